@@ -1,0 +1,3 @@
+#include "engine/app/application.h"
+
+int main(int argc, char** argv) { return Application::Main(argc, argv); }
