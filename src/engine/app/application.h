@@ -1,0 +1,15 @@
+// Opens the window, runs the frames, closes all. The same program plays scripts without a window (see Play).
+#pragma once
+#include <string>
+
+class Application {
+public:
+    static int Main(int argc, char** argv);
+
+    // Opens everything but the window: layers, stores, world. Tests use it too.
+    static void Open(const std::string& storeFolder);
+    static void Close();
+
+    // The folder content/, found from the program's place or the working folder.
+    static const std::string& ContentFolder();
+};

@@ -1,0 +1,40 @@
+// Values that outlive the program, written at once. Safe when the program is killed in the middle of a write; a damaged
+// file is kept beside a new one, and `Damaged` tells of it.
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+class Store {
+public:
+    static Store& Secure();             // enciphered with this installation's own key
+    static Store& Plain();
+
+    int Int(std::string_view key, int otherwise = 0) const;
+    int64_t Long(std::string_view key, int64_t otherwise = 0) const;
+    float Float(std::string_view key, float otherwise = 0) const;
+    bool Bool(std::string_view key, bool otherwise = false) const;
+    std::string Text(std::string_view key, std::string otherwise = "") const;
+
+    void Write(std::string_view key, int value);
+    void Write(std::string_view key, int64_t value);
+    void Write(std::string_view key, float value);
+    void Write(std::string_view key, bool value);
+    void Write(std::string_view key, const std::string& value);
+    void Write(std::string_view key, const char* value) { Write(key, std::string(value)); }
+    bool Has(std::string_view key) const;
+    void Delete(std::string_view key);
+    void DeleteAll();
+
+    // Where the stores lie; empty keeps them in memory, as tests do. Call it before the first use.
+    static void OpenAt(const std::string& folder);
+    static void Close();
+    static bool Damaged();              // a damaged file was set aside when the stores were opened
+
+private:
+    class Data;
+    explicit Store(bool secure);
+    ~Store();
+    std::unique_ptr<Data> data_;
+    friend std::default_delete<Store>;
+};

@@ -1,0 +1,47 @@
+// Shows a picture at its object's place in the world. The picture's lower middle stands on the lower middle of the
+// object's cell, unless `pivot` says otherwise.
+#pragma once
+#include "engine/base/named_enum.h"
+#include "engine/draw/graphic.h"
+#include "engine/draw/sprite.h"
+
+// Where in the picture the object's place lies.
+NAMED_ENUM(Pivot, Feet, Center)
+// Plain; flat in `tint` (hit flashes); tinted towards `tint`; grey.
+NAMED_ENUM(Look, Plain, Flat, Tint, Grey)
+// Layers of the world from back to front; inside one the order decides, then the tree.
+NAMED_ENUM(SortingLayer, Ground, Trap, Character, Projectile, Particle, Drop, Above)
+
+class SpriteRenderer : public Graphic {
+public:
+    using OnlySeenOrHeard = void;
+
+    Sprite sprite;
+    bool flipX = false, flipY = false;
+    SortingLayer sortingLayer = SortingLayer::Character;
+    int order = 0;
+    Pivot pivot = Pivot::Feet;
+    Look look = Look::Plain;
+    ::Color tint = Color::White;
+    float burn = 0;                 // 0 whole, 1 burnt away
+    Vec2 tiled{0, 0};               // cells to fill by repeating the picture; 0 draws it once
+    bool seenInDark = false;        // drawn over the darkness, as glowing eyes are
+
+    // What an animator adds; only drawing reads it.
+    struct Pose {
+        Vec2 move{0, 0}, stretch{1, 1};
+        float turn = 0;
+        ::Color color = Color::White;
+        float flash = 0;            // towards white
+        Sprite sprite;              // in place of the own one
+    } pose;
+
+    const Sprite& Shown() const { return pose.sprite ? pose.sprite : sprite; }
+
+protected:
+    void Enable() override;
+    void Disable() override;
+
+private:
+    FIELDS(sprite, flipX, flipY, sortingLayer, order, pivot, look, tint, burn, tiled, seenInDark)
+};

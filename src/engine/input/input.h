@@ -1,0 +1,35 @@
+// Keys and pointers as the game asks for them. The window feeds it; a test presses by hand.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/base/vectors.h"
+
+class Input {
+public:
+    // Keys by name: "W", "Escape", "I", "Space".
+    static bool KeyDown(std::string_view key);   // went down this frame
+    static bool KeyHeld(std::string_view key);
+    static bool KeyUp(std::string_view key);     // went up this frame
+
+    // The first finger, or the left mouse button.
+    static bool PointerDown();
+    static bool PointerHeld();
+    static bool PointerUp();
+    static Vec2 Pointer();                       // in screen pixels from the lower left
+    static int TouchCount();
+
+    static bool AnyDown();                       // a key, button or finger went down this frame
+    static bool AnyHeld();
+
+    // What the window or a test reports; it counts from the next frame on.
+    static void PressKey(std::string_view key);
+    static void ReleaseKey(std::string_view key);
+    static void PressPointer(Vec2 at, int finger = 0);
+    static void MovePointer(Vec2 to, int finger = 0);
+    static void ReleasePointer(int finger = 0);
+    static void ReleaseAll();                    // the window lost the focus
+
+    static void BeginFrame();
+    static void Reset();
+};

@@ -1,0 +1,15 @@
+// Finds which colliders touch, in each physics step. Entering is also reported when a collider is switched on inside
+// another, leaving when one is switched off or destroyed.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "engine/physics/collider.h"
+
+class Contacts {
+public:
+    static void Step();
+    static void Leave(Collider& collider);  // it was switched off: ends its contacts now
+    static std::vector<Ref<Collider>> At(Vec2 worldPoint, uint32_t layers = ~0u);
+    static void Reset();
+};

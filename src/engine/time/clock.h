@@ -1,0 +1,31 @@
+// The game's time. The frame moves it on; a test steps the frames by hand.
+#pragma once
+#include <chrono>
+#include <cstdint>
+
+class Time {
+public:
+    using WallTime = std::chrono::system_clock::time_point;
+
+    static double Now() { return now_; }               // seconds of play, slowed and stopped by the scale
+    static double Real() { return real_; }             // seconds since the start, whatever the scale
+    static float Delta() { return delta_; }            // length of this frame in seconds of play
+    static float RealDelta() { return realDelta_; }
+    static float SmoothDelta() { return smoothDelta_; }  // Delta without its jumps
+    static constexpr float FixedDelta = 0.02f;         // a physics step
+    static uint32_t Frame() { return frame_; }
+    static WallTime Wall();                            // date and time of the device
+
+    static float Scale() { return scale_; }
+    static void Scale(float scale) { scale_ = scale; }
+
+    // For the frame and for tests.
+    static void Advance(float seconds);
+    static void Reset();
+    static void FixWall(WallTime start);               // from now on the wall clock follows Real
+
+private:
+    static inline double now_ = 0, real_ = 0;
+    static inline float delta_ = 0, realDelta_ = 0, smoothDelta_ = 0, scale_ = 1;
+    static inline uint32_t frame_ = 0;
+};

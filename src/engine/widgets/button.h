@@ -1,0 +1,21 @@
+// Calls an operation when it is clicked, and shows that it is pressed or can't be.
+#pragma once
+#include "engine/draw/sprite.h"
+#include "engine/objects/component.h"
+#include "engine/widgets/event.h"
+
+class Button : public Component {
+public:
+    using OnlySeenOrHeard = void;
+    Event click;
+    bool interactable = true;
+    Sprite pressedSprite, disabledSprite;  // none: the image is shifted and tinted
+
+    bool IsPressed() const { return pressed_; }
+
+private:
+    friend class Pointing;
+    bool pressed_ = false;
+
+    FIELDS(click, interactable, pressedSprite, disabledSprite)
+};

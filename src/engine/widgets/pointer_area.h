@@ -1,0 +1,17 @@
+// Tells when a finger or the mouse enters, leaves, presses and releases a widget. For a finger, entering is pressing.
+#pragma once
+#include "engine/objects/component.h"
+#include "engine/widgets/event.h"
+
+class PointerArea : public Component {
+public:
+    using OnlySeenOrHeard = void;
+    Event enter, exit, press, release, click;
+    bool IsPressed() const { return pressed_; }
+
+private:
+    friend class Pointing;
+    bool pressed_ = false, inside_ = false;
+
+    FIELDS(enter, exit, press, release, click)
+};

@@ -1,0 +1,30 @@
+// A value between two ends, shown by a filled image and, if the player may drag it, a knob.
+#pragma once
+#include "engine/objects/component.h"
+#include "engine/widgets/event.h"
+
+class Image;
+
+class Slider : public Component {
+public:
+    using OnlySeenOrHeard = void;
+    Event change;
+    float minimum = 0, maximum = 1;
+    bool interactable = false;
+
+    float Value() const { return value; }
+    void Value(float to);         // kept between the ends; raises the event when it changes, by code too
+
+protected:
+    void Enable() override;
+
+private:
+    friend class Pointing;
+    void Show();
+    float value = 0;
+    Ref<Image> fillImage;
+    Ref<Object> knob;
+
+    FIELDS(change, minimum, maximum, interactable, value)
+    OPTIONAL(fillImage, knob)
+};
