@@ -61,7 +61,7 @@ struct ClassInfo {
     std::vector<CallInfo> calls;
 
     static ClassInfo* Find(std::string_view name);
-    static ClassInfo& Of(const Component& component);  // throws for a class without COMPONENT
+    static ClassInfo* Of(const Component& component);  // null for a class without COMPONENT
     static std::vector<ClassInfo*> All();
     std::unique_ptr<Component> Make();                 // describes the class when it is first made
 
@@ -212,13 +212,13 @@ struct FieldOf<List<T>> : FieldOfList<List<T>, T> {};
 // Both are members that take no room: a base's lists come before the derived class's by themselves.
 class Fields {
 public:
-    template <class C, class... T>
-    Fields(bool optional, C* self, std::string_view names, T&... members) {
+    template <class... T>
+    Fields(bool optional, const Component* self, std::string_view names, T&... members) {
         if (ClassInfo::describing) (Add(optional, self, names, &members, FieldOf<T>::kind), ...);
     }
 
 private:
-    static void Add(bool optional, const void* self, std::string_view& names, const void* member, const FieldKind& kind);
+    static void Add(bool optional, const Component* self, std::string_view& names, const void* member, const FieldKind& kind);
 };
 class Calls {
 public:

@@ -72,6 +72,8 @@ private:
             return dynamic_cast<C&>(*this);
         }
     }
+    void BecomeAwake();
+    void FallAsleep();
     bool CanRun() const;
     RoutineRef Begin(Routine routine, Method method);
     void StopAll(const Method& method);

@@ -39,6 +39,8 @@ private:
     friend class Component;
     friend class Object;
     friend class Scenes;
+    static void SceneRoot(Object& object);
+    static void Doom(Object& object);
     static void StartNew();
     static void UpdateAll();
     static void BuryDead();

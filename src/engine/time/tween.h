@@ -7,6 +7,7 @@
 // end it, destroying the target ends it silently. Overlapping tweens are safe: the newest wins.
 #pragma once
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -51,33 +52,42 @@ public:
     }
 
 private:
+    friend class Object;
     friend class Tweens;
-    enum class Changes : uint8_t { Place, PlaceX, PlaceY, LocalPlace, LocalX, LocalY, Turn, Stretch, StretchX, StretchY, Size, Other };
+    enum class Changes : uint8_t { Place, PlaceX, PlaceY, LocalPlace, LocalX, LocalY, Turn, Stretch, StretchX, StretchY, Tremble, Other };
+    bool IsPlace() const { return changes_ != Changes::Other; }
 
-    Tween& OnEnd(Ref<Component> owner, std::function<void()> callback);
-    Tween& OnStep(Ref<Component> owner, std::function<void()> callback);
-
+    // What most tweens never use, kept apart so that a frame runs over little memory.
     struct Callback {
         Ref<Component> owner;
         std::function<void()> call;
     };
+    struct More {
+        Ref<Component> component;  // the graphic, slider or owner that it belongs to
+        std::function<Vec2()> get;
+        std::function<void(Vec2)> set;
+        std::string id;
+        Callback end, step;
+        int vibrato = 0;
+        float randomness = 0;
+    };
+    More& Rarely();
+    Tween& OnEnd(Ref<Component> owner, std::function<void()> callback);
+    Tween& OnStep(Ref<Component> owner, std::function<void()> callback);
+    void ReadStart();
+    void Apply(float part);
+
+    Ref<Object> target_;
+    double start_ = 0;
+    float delay_ = 0, duration_ = 0, overshoot_ = 1.70158f;
+    int loops_ = 1;
     Changes changes_ = Changes::Other;
     Loop loop_ = Loop::Restart;
     ::Ease ease_ = ::Ease::OutQuad;
-    bool real_ = false, begun_ = false, over_ = false, hasTarget_ = false;
-    int loops_ = 1;
-    float overshoot_ = 1.70158f, duration_ = 0, delay_ = 0;
-    double start_ = 0;
+    bool real_ = false, begun_ = false, over_ = false;
     Vec2 from_{0, 0}, to_{0, 0};
-    Color fromColor_, toColor_;
-    Ref<Object> target_;
-    Component* component_ = nullptr;       // only compared
     Tween *next_ = nullptr, *previous_ = nullptr;  // the tweens of one object
-    std::function<Vec2()> get_;
-    std::function<void(Vec2)> set_;
-    std::function<void(float)> setPart_;
-    std::string id_;
-    Callback end_, step_;
+    std::unique_ptr<More> more_;
 };
 
 class Tweens {
@@ -129,10 +139,11 @@ public:
     static size_t Count();
 
 private:
-    friend class Object;
     static Tween& Add(Tween::Changes changes, Object* target, Vec2 to, float seconds);
-    static Tween& OnComponent(Component& component, std::function<Vec2()> get, std::function<void(Vec2)> set, Vec2 to, float seconds);
-    static Tween& PlainValue(Ref<Component> owner, std::function<float()> get, std::function<void(float)> set, float to, float seconds);
+    static Tween& OnComponent(Ref<Component> component, std::function<Vec2()> get, std::function<void(Vec2)> set, Vec2 to,
+                              float seconds);
+    static Tween& PlainValue(Ref<Component> owner, std::function<float()> get, std::function<void(float)> set, float to,
+                             float seconds);
     static void End(Tween& tween);
     static void Tick(Tween& tween);
 };
