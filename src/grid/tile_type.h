@@ -1,0 +1,11 @@
+// What a cell is made of and what stands on it.
+#pragma once
+#include "engine/base/named_enum.h"
+
+// The ground.
+NAMED_ENUM(TileType, Floor, Wall, DropFloor, Swamp, Frozen, Empty)
+
+// The content.
+NAMED_ENUM(TileTrigger, Thorn, Obstacle, Door, SpecialDoor, StageClearDoor, SawRail, ArrowTrap, ThornStone,
+           PlayerSelect, NPC, Box, Alter, Cage, ThornMonster, Gate, LeaderBoard, DestinyAlter, BalanceAlter, Arcade,
+           Chest, ShortCutDoor, VideoTape, PetBox, Empty)

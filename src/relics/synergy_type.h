@@ -1,0 +1,13 @@
+// The synergies: relics that do more together.
+#pragma once
+#include "engine/base/named_enum.h"
+
+NAMED_ENUM(SynergyType, Icelord, SewerDemonKing, SuperPlus, SuperX, PurpleNova, PurpleHeart, Squandering, Execution,
+           PurpleEye, MasterKey, VeryThumbsUp, LuckyPelago, FireSword, IceSword, StaticSword, TrinitySword, SilverWare,
+           AdvancedNinja, PhoenixFeather, InsurancePolicy, MedusaFace, AthenaShield, SoulShield, Propolis, MirrorShield,
+           Buffet, Revenge, RevengeIncarnation, DivineSmite, JavelinBombSpear, SoulExplosion, SpiritHandAxe,
+           GrowthPromotion, WhiteCard, SlimeExplosion, EternalTorch, Total)
+
+// Synergies that leave their relics in place, with the values of `SynergyType`.
+NAMED_ENUM(SynergyAlterOnType, Icelord = 0, SewerDemonKing = 1, SuperPlus = 2, SuperX = 3, PurpleHeart = 5,
+           Squandering = 6, SilverWare = 16, AdvancedNinja = 17, Buffet = 25, Total)
