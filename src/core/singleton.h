@@ -1,8 +1,15 @@
-// Base of the managers: a scene holds one of each.
+// Base of the managers: a scene holds one of each, and all find it in its entry of the registry.
+//
+//     class GridManager : public Singleton<GridManager, Singletons::gridManager>
 #pragma once
+#include "core/singletons.h"
 #include "engine/objects/world.h"
 
+// For the few that are only found through Instance.
 template <class T>
+inline Ref<T> noEntry;
+
+template <class T, Ref<T>& entry = noEntry<T>>
 class Singleton : public Component {
 public:
     // The live manager, also before its creation handler has run; empty when there is none.
@@ -11,4 +18,8 @@ public:
         if (!instance) instance = World::FindComponent<T>();
         return instance;
     }
+
+protected:
+    // A manager that overrides it calls it first.
+    void Create() override { entry = Instance(); }
 };

@@ -1,0 +1,97 @@
+// Whoever fights on the grid: heroes, enemies, bosses. Hit points, shield, the cell, the facing, what ails it, how it
+// flashes, falls, dies and comes back.
+#pragma once
+#include "characters/blink_type.h"
+#include "characters/direction.h"
+#include "engine/animation/animator.h"
+#include "engine/base/callbacks.h"
+#include "engine/base/shared.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/objects/component.h"
+#include "engine/physics/collider.h"
+#include "grid/node.h"
+#include "grid/tile_type.h"
+
+class Enemy;
+class Player;
+
+class Character : public Component {
+public:
+    // Raised after every change of hit points or shield, and when they were lowered. Raising HPReduce at zero kills.
+    Callbacks<> HPChange, HPReduce;
+
+    // The writers with rules: ignored while the play gate is closed, raise HPReduce when lower, then HPChange.
+    virtual int HP() const { return _hp; }
+    virtual void HP(int value);
+    virtual int Shield() const { return _shield; }
+    virtual void Shield(int value);
+    // Past the rules: stores and raises HPChange.
+    void SetHP(int value);
+    void SetShield(int value);
+    bool ExistHP() const { return HP() >= 1 || Shield() > 0; }  // does it still stand?
+
+    virtual ::Direction Direction() const { return _direction; }
+    virtual void Direction(::Direction value);
+    virtual float GetShieldRate() = 0;     // chance in percent to block a blow
+
+    Shared<Node> ThisNode, PrevNode;
+    TileTrigger ThisNodeTrigger = TileTrigger::Empty, PrevNodeTrigger = TileTrigger::Empty;
+    Ref<Player> thisPlayer;                // the same character, if it is one
+    Ref<Enemy> thisEnemy;
+
+    int MaxHP = 10, AttackDamage = 1, AttackDamagePlus = 0, AttackDistance = 1;
+    float ShieldRate = 0, AttackDelayTime = 1, MoveSpeed = 1, MoveDelay = 1, Accuracy = 100, VampireRate = 0;
+    float DefencedAttackRate = 0;          // part of a blow that passes a block
+    bool FirstBlock = false;               // blocks one blow
+
+    bool Fire = false, ForceMoving = false, Frozenable = true, Frozen = false, Stone = false, Stun = false;
+    bool IsBlink = false, IsBlinkTrap = false, IsImmotal = false, IsDrop = false, IsDead = false, IsDie = false;
+    bool IsBackAttacked = false, IsPoison = false, IsBigBangDamaged = false, isInked = false, isFrostbite = false;
+    float FrozenTimer = 0, StonedTimer = 0, StunTimer = 0;
+    int IsRevive = 0;                      // the answer of the revive popup: 0 none yet, 1 gives up, 2 revives
+    int ReviveCount = 0, reviveHP = 3;
+    BlinkType blinkType;                   // the flash in use
+    bool blinkEnable = true;
+
+    Ref<Animator> thisAnimator;
+    Ref<SpriteRenderer> thisRenderer, FrozenRenderer, StonedRenderer;
+    Ref<Collider> BoxCollider2D;
+
+    // Flashes: after a blow, after a trap's, after both; each with its short invulnerability.
+    void Blink(int index);
+    void BlinkTrap(int index);
+    void BlinkAll(int index);
+    void BlinkForceMove(float timer, Color color);
+    Routine Poison(int poisonDamage, float poisonTime);
+    void BlackLightSword(Vec2 position);
+
+    virtual void Init() {}
+    virtual void HPCheck() {}              // follows HPChange
+    virtual void HPDecrease();             // follows HPReduce: dies when nothing is left
+    virtual void Drop();                   // falls into the pit below
+    Routine Die();
+    Routine DieDelay(float delay);
+    Routine Revive(int reviveHP);
+
+protected:
+    void Create() override;
+    void Enable() override;
+    void Disable() override;
+    void Update() override;
+
+    int _hp = 10, _shield = 0;
+    ::Direction _direction = ::Direction::Down;
+    double blinkTimer = 0;                 // real time at which the last invulnerable flash ends
+
+    Routine BlinkCoroutine(int index);
+    Routine BlinkTrapCoroutine(int index);
+    Routine BlinkAllCoroutine(int index);
+    Routine BlinkForceMovelCoroutine(float timer, Color color);
+    Routine DamageBlackLightSword();
+    Routine DropCoroutine();
+
+private:
+    FIELDS(reviveHP)
+    OPTIONAL(thisRenderer, FrozenRenderer, StonedRenderer)
+    CALLS(Character, Drop)
+};

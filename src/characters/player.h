@@ -1,0 +1,93 @@
+// A hero: his stats from his data, his level and every bonus of the run, his own way of taking damage, his looks.
+#pragma once
+#include "characters/character.h"
+#include "engine/base/list.h"
+#include "engine/content/data.h"
+#include "heroes/player_type.h"
+
+class PlayerAttack;
+class PlayerMove;
+struct PlayerData;
+
+struct PlayerSkin {
+    Ref<Object> skinObject;                // shown only while it is worn
+    Ref<SpriteRenderer> skinRenderer;
+    Ref<Animator> skinAnimator;
+    RECORD(skinObject, skinRenderer, skinAnimator)
+};
+
+class Player : public Character {
+public:
+    PlayerType playerType = PlayerType::SwordMan;
+    const PlayerData& Data() const;
+    List<PlayerSkin> playerSkins;
+    int skinIndex = 0;
+    int levelPlusShield = 0, levelPlusHP = 0;
+
+    Ref<PlayerMove> thisPlayerMove;
+    Ref<PlayerAttack> thisPlayerAttack;
+    Ref<Enemy> attackedEnemy;              // who struck him last
+    RoutineRef poisonDebuff;
+
+    bool isHide = false, isMoveable = true, isAttackable = true, isReverse = false, skillOn = false, slideOn = false;
+    float reverseTimer = 0;
+    int curHideTurn = 0;
+    float lightScale = 1;
+    float jumpClipLength = 0.717f, attackClipLength = 0.35f;
+
+    Ref<Object> lightTransform, haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject,
+        abyssShieldObject, reverseObject, satellite, revengeFire, glory, skillGauge, skillGaugeOutline;
+    Ref<Animator> diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator, blessCurseCoin;
+    Ref<SpriteRenderer> SkillGaugeRenderer() const;
+
+    int HP() const override { return _hp; }
+    void HP(int value) override;
+    int Shield() const override { return _shield; }
+    void Shield(int value) override;
+
+    void Init() override;                  // may run again: it starts from the data
+    virtual void LevelInit();
+    void AnimaitonSpeedInit();
+    virtual void AnimaitonMoveSpeedInit();
+    virtual void AnimaitonAttackSpeedInit();
+    void PlayerHPSetting();
+
+    virtual int GetMaxHP();
+    virtual int GetDamage();
+    virtual float GetAttackDelay();
+    virtual float GetMoveSpeed();
+    float GetShieldRate() override;
+    virtual float GetSkillTime();
+    virtual float GetVampireRate();
+    // Whether a blocked blow lands all the same; only the vision mage's may.
+    virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
+
+    virtual void PassiveAlterA();
+    virtual void PassiveAlterB();
+    virtual void UltimateSkillA() {}
+    virtual void UltimateSkillB() {}
+
+    void HPCheck() override;
+    void HPDecrease() override;
+    void Drop() override;
+    Routine BackAttacked();
+
+    Color GetHideColor(Color color) const;
+    Color GetOriginFromHideColor(Color color) const;
+    void AngelWingMovement();
+    Routine AngelWingFlightMove();
+
+protected:
+    void Enable() override;
+
+    ::Data<PlayerData> _data;
+    float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
+    List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
+
+private:
+    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, jumpClipLength, attackClipLength)
+    OPTIONAL(haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject, abyssShieldObject,
+             reverseObject, satellite, revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator,
+             blessCurseCoin)
+    CALLS(Player, Init)
+};

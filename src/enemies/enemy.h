@@ -1,0 +1,76 @@
+// Every monster and boss: stats scaled by the mode, its place in the room's lists, damage, marks, death and drops.
+#pragma once
+#include "characters/character.h"
+#include "engine/base/list.h"
+#include "engine/content/data.h"
+#include "engine/content/template.h"
+#include "enemies/drop_items.h"
+#include "enemies/enemy_data.h"
+#include "enemies/monster_type.h"
+
+class EnemyAttack;
+class EnemyMove;
+
+class Enemy : public Character {
+public:
+    MonsterType enemyType = MonsterType::Ghoul;
+    const EnemyData& Data() const { return *_data; }
+    List<DropItems> DropItemsData;
+    bool IsBoss() const { return isBoss; }
+    bool bossClearEffect = false;
+    Vec2 initPosition{0, 0};               // where it first stood: it wanders about there
+    Ref<EnemyMove> thisEnemyMove;
+    Ref<EnemyAttack> thisEnemyAttack;
+    List<Shared<Node>> AttackNode;
+
+    // For its states.
+    float firstAttackTime = 0;
+    RoutineRef idleToMoveCoroutine, moveToMoveCoroutine, fightCoroutine, poisonBead;
+    bool isMoveable = false;
+
+    bool isRedEye = false, MoveDebuff = false;
+    int visionToken = 0, arcadeWaveShardCount = 0;
+    Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
+        enemyDebuff;
+    List<Ref<SpriteRenderer>> visionTokenRenderer;
+    Template<Object> explosionBabySlime;
+
+    using Character::Direction;
+    void Direction(::Direction value) override;
+    int HP() const override { return _hp; }
+    void HP(int value) override;
+    int Shield() const override { return _shield; }
+    void Shield(int value) override;
+
+    void Init() override;
+    void EnemyHPSetting();
+    float GetShieldRate() override;
+    virtual int GetTargettingDistance();
+    virtual float GetMoveSpeed();
+    virtual float GetMoveDelay();
+    virtual float GetAttackDelay();
+    virtual int GetAttackDistance();
+
+    bool IsAttackAble();                   // may the hero's blows reach it?
+    bool IsAttackAbleVision();
+    void SetRedEye(bool on);
+    void SetVisionToken(int value);
+
+    void HPCheck() override;
+    void HPDecrease() override;
+
+protected:
+    void Create() override;
+    void Start() override;
+    void Enable() override;
+    void Disable() override;
+
+    ::Data<EnemyData> _data;
+    bool isBoss = false;
+    List<int> _originDropItemRate;
+
+private:
+    FIELDS(enemyType, _data, DropItemsData, isBoss)
+    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
+             enemyDebuff, visionTokenRenderer, explosionBabySlime)
+};

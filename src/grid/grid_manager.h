@@ -1,0 +1,109 @@
+// The rooms of a run: which there are, which is current, what comes next; and the cell under any place.
+#pragma once
+#include "core/singleton.h"
+#include "engine/content/template.h"
+#include "grid/stage_data.h"
+
+class Cage;
+class Character;
+class MapLobby;
+class PetBox;
+class Player;
+
+class GridManager : public Singleton<GridManager, Singletons::gridManager> {
+public:
+    static constexpr int FirstAbyssStage = 9;
+    // Rooms by their fixed map index; the special rooms and the pools of the stage follow.
+    enum FixedRoom { Lobby, LobbyStart, AbyssStart, Intersection, AbyssPassageA, AbyssPassageB, Shortcut, Checkpoint,
+                     BossDarkKnightGeneral, BossOutSide, EnemyWave, EnemyWaveBoss, EnemyWaveGorgon, EnemyWaveGaurdian,
+                     EnemyWaveVoidKnight, FixedRooms };
+
+    int numOfX = 0, numOfY = 0;            // of the current room
+    float gridCellSize = 1;
+    Vec2 Origin{0, 0};
+    int selectedStage = 0;                 // 9 and above: the abyss
+    int intersection = 0;                  // the way chosen there, 0 to 3
+    MapSpread curMapSpread;                // rooms still to be drawn in this stage
+    Ref<Map> curMap, prevMap;
+    List<Ref<Map>> progressMapList;        // every room built in this run
+    List<int> containMapIndexList;         // and in this stage
+    int checkPointSelectedStage = 0, checkPointProgressMapIndex = 0;
+    MapSpread checkPointMapSpread;
+    float specialMapRate = 10, specialMapRateValue = 10;  // the running chance of a special door, and its growth
+    Ref<Cage> npcCage;
+    Ref<PetBox> petBox;
+    bool isBossMap = false;
+    Vec2 tutorialPosition{3, 1};
+
+    const ::StageData& StageData() const;  // of the selected stage
+    int StageDataCount() const { return StageDatas.Count(); }
+    List<::StageData> StageDatas;
+    static const float SpecialMapRate[16], WarningMapRate[16];  // in percent, by stage
+    bool IsAbyss() const { return selectedStage >= FirstAbyssStage; }
+
+    // Numbers the rooms for the selected stage; run again whenever the stage changes.
+    void MapIndexSetting();
+    // The same, with fresh rooms to draw.
+    void SelectStage(int stage);
+    Template<Map> GetMap(int index) const;
+    // Builds the room of that index, switched off: entering switches it on.
+    Map& BuildMap(int index, int floor);
+
+    void Initialize(Ref<Map> room);        // enters it with the hero, his pet and the camera
+    void InitializeLobby(Ref<Map> room);
+    void InitializeCheckMap(Vec2 newPosition);
+
+    // Cells and places.
+    Vec2 GetGridCellPosition(int index) const;
+    int GetX(int index) const { return index / numOfY; }
+    int GetY(int index) const { return index % numOfY; }
+    bool IsInBounds(Vec2 position) const;
+    int GetGridIndex(Vec2 position) const; // -1 outside
+    Shared<Node> GetNode(int index) const;
+    Shared<Node> GetNode(Vec2 position) const;
+    Shared<Node> GetNode(int x, int y) const;
+
+    // Draws for the doors; each answers with a map index.
+    int GetStageCount() const { return GetStageCount(selectedStage); }
+    int GetStageCount(int stage) const;    // rooms of a whole stage
+    int GetCurStageCount() const;          // rooms left to draw
+    int GetRandomMapIndex();
+    int GetRandomBossMapIndex();
+    int GetRandomMiddleBossMapIndex();
+    int GetRandomSpecialMapIndex();
+    int GetRandomAbyssSpecialMapIndex();
+    int GetRandomAbyssSpecialEnemyMapIndex();
+
+    // The run into the abyss that can be gone on with later.
+    void AbyssMiddleSave();
+    void AbyssMiddleSaveClear();
+    void AbyssMiddleSaveLoad();
+
+protected:
+    void Create() override;
+
+private:
+    Template<Map> lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA,
+        abyssPassageB, shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap,
+        enemyWaveMap, enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap;
+    List<Template<Map>> specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps;
+    std::string stageData = "stages";
+
+    void MakeCurrent(Ref<Map> room);
+    void SetUpRoom();                      // the first time it is entered
+    void ReadGround();
+    void CollectObjects();
+    void PutObjectsOnCells();
+    void PutBox(const Ref<Object>& stand);
+    void PlacePlayer(Vec2 position);
+    void PlaceCompanions();
+    int DrawFresh(const List<Template<Map>>& rooms, int firstIndex, bool avoidRandomAltars);
+    void SpendOnBossRoom();
+    int FirstIndexOf(int pool) const;      // map index of a pool's first room
+    Template<Map> FixedMap(int index) const;
+
+    FIELDS(lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA, abyssPassageB,
+           shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap,
+           enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap, specialMaps,
+           abyssSpecialMaps, abyssSpecialEnemyMaps, stageData, gridCellSize, Origin)
+};

@@ -1,0 +1,41 @@
+#include "grid/map.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/singletons.h"
+#include "engine/draw/tilemap.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+COMPONENT(Map)
+
+void Map::Create() {
+    if (!tileMap) tileMap = object().Get<Tilemap>();
+    if (auto cliff = object().Find("Cliff")) cliffTileMap = cliff->Get<Tilemap>();
+}
+
+Shared<Node> Map::NodeAt(int x, int y) const {
+    if (nodes_.empty() || x < 0 || y < 0 || x >= numOfX || y >= numOfY) return nullptr;
+    return nodes_[x * numOfY + y];
+}
+
+void Map::MakeNodes() {
+    nodes_.clear();
+    auto& grid = *Singletons::gridManager;
+    for (int x = 0; x < numOfX; ++x)
+        for (int y = 0; y < numOfY; ++y) {
+            int index = x * numOfY + y;
+            nodes_.push_back(MakeShared<Node>(grid.GetGridCellPosition(index), index, x, y, Ref<Map>(this), MakeShared<Tile>()));
+        }
+}
+
+bool Map::InSafeArea(float x, float y) const {
+    const Map& room = *Singletons::gridManager->curMap;
+    return float(room.safeAreaStartX) <= x && x <= float(room.safeAreaEndX) && float(room.safeAreaStartY) <= y &&
+           y <= float(room.safeAreaEndY);
+}
+
+bool Map::PlayerInSafeArea() const {
+    auto node = Singletons::gameManager->CurPlayer()->ThisNode;
+    return node && InSafeArea(float(node->x), float(node->y));
+}

@@ -1,0 +1,72 @@
+// A room: its cells, its objects, who lives there, and where the hero enters. The kinds of rooms derive from it.
+#pragma once
+#include "engine/base/list.h"
+#include "engine/base/shared.h"
+#include "engine/objects/component.h"
+#include "engine/objects/object.h"
+#include "grid/map_type.h"
+#include "grid/node.h"
+
+class AbyssGate;
+class Boss_Ghost_Core;
+class CampFire;
+class Door;
+class Enemy;
+class Gate;
+class Item;
+class ShortCutDoor;
+class Tilemap;
+class Torch;
+class Trap_Alter;
+
+class Map : public Component {
+public:
+    MapType mapType = MapType::Total;  // known from the class, before any handler runs
+    bool isInit = false;               // its cells are made
+    int mapIndex = 0, floor = 0;
+    int numOfX = 10, numOfY = 10;
+    int safeAreaStartX = 0, safeAreaEndX = 0, safeAreaStartY = 0, safeAreaEndY = 0;
+    Vec2 prevPosition{4, 5};           // where the hero is put when he comes in
+    Ref<Tilemap> tileMap, cliffTileMap;
+
+    bool HasNodes() const { return !nodes_.empty(); }
+    Shared<Node> NodeAt(int x, int y) const;  // none outside
+    const Node* NodeRaw(int index) const { return nodes_[index].Raw(); }  // for searches; the index must fit
+    void MakeNodes();
+    List<Shared<Node>> floorList;
+
+    // The room's objects by tag.
+    List<Ref<Object>> frozenList, thornList, swampList, obstacleList, destroyObstacleList, doorList, sawRailList,
+        arrowTrapList, ThornStoneList, dropFloorList, playerSelectList, boxList, alterList, gateList, thornMonsterList,
+        leaderBoardList, destinyAlterList, balanceAlterList, arcadeList, chestList, torchList, shortCutDoorList,
+        stageClearDoorList;
+    List<Ref<Door>> DoorList;
+    List<Ref<Gate>> GateList;
+    List<Ref<AbyssGate>> AbyssGateList;
+    List<Ref<ShortCutDoor>> ShortCutDoorList;
+    List<Ref<Trap_Alter>> AlterList;
+    List<Ref<CampFire>> CampFireList;
+    List<Ref<Torch>> TorchList;
+
+    // Who lives here. Enemies and items put themselves in and out.
+    List<Ref<Enemy>> enemyList, ghostList, ghoulList, batList, plantList;
+    Ref<Boss_Ghost_Core> ghostCore;
+    List<Ref<Item>> itemList;
+
+    // Whether a place lies in the safe rectangle of the current room, its bounds included.
+    bool InSafeArea(float x, float y) const;
+    bool PlayerInSafeArea() const;
+
+    virtual void DoorSetting() {}
+    virtual std::string StageName() const { return ""; }
+    virtual std::string StageNameWithDungeonLevel() const { return ""; }
+
+protected:
+    void Create() override;
+
+private:
+    List<Shared<Node>> nodes_;  // column by column
+
+    FIELDS(mapIndex, numOfX, numOfY, safeAreaStartX, safeAreaEndX, safeAreaStartY, safeAreaEndY, prevPosition)
+    OPTIONAL(tileMap, cliffTileMap)
+};

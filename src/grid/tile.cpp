@@ -1,0 +1,155 @@
+#include "grid/tile.h"
+
+#include "characters/character.h"
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/singletons.h"
+#include "core/sound_manager.h"
+#include "enemies/enemy.h"
+#include "engine/base/random.h"
+#include "grid/node.h"
+#include "grid/objects/door.h"
+#include "grid/objects/shortcut_door.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/buff_data.h"
+
+namespace {
+template <class E>
+bool Among(E value, std::initializer_list<E> set) {
+    return std::find(set.begin(), set.end(), value) != set.end();
+}
+
+void PerfectShield(const Character& target) {
+    Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, target.object().Position());
+    Singletons::soundManager->Play(Singletons::soundManager->shieldSFX);
+}
+}  // namespace
+
+void Tile::Clear() { Put(::TileTrigger::Empty, nullptr); }
+void Tile::Put(::TileTrigger content, Ref<Object> object) {
+    TileTrigger = content;
+    triggerObj = object;
+}
+
+bool Tile::IsBlockedTile() const {
+    using enum ::TileTrigger;
+    return TileType == ::TileType::Wall ||
+           Among(TileTrigger, {Obstacle, ArrowTrap, ThornStone, PlayerSelect, NPC, Box, Alter, Cage, Gate, LeaderBoard,
+                               DestinyAlter, BalanceAlter, Arcade, Chest, PetBox});
+}
+bool Tile::IsEmptyTile() const { return !IsBlockedTile() && !character; }
+bool Tile::IsDoor() const {
+    using enum ::TileTrigger;
+    return Among(TileTrigger, {Door, SpecialDoor, StageClearDoor, ShortCutDoor});
+}
+bool Tile::IsCore() const {
+    return TileTrigger == ::TileTrigger::Obstacle && triggerObj && triggerObj->name.find("Core") != std::string::npos;
+}
+bool Tile::IsCharacter() const {
+    if (!character || character == Singletons::gameManager->CurPlayer()) return false;
+    return !(character->thisEnemy && character->thisEnemy->enemyType == MonsterType::ArcadeEnemyBox);
+}
+
+bool Tile::IsFloorTile() const {
+    using enum ::TileType;
+    return Among(TileType, {Floor, DropFloor, Swamp, Frozen}) && IsEmptyTile();
+}
+bool Tile::IsFloorTileEnemy() const { return IsMovableTileEnemy() && TileType != ::TileType::Empty; }
+bool Tile::IsSpawnTile() const { return IsFloorTileEnemy() && TileType != ::TileType::DropFloor; }
+bool Tile::IsSpawnSwamp() const { return IsFloorTileEnemy() && TileType == ::TileType::Floor; }
+bool Tile::IsItemDropTile() const {
+    using enum ::TileType;
+    return Among(TileType, {Floor, Swamp, Frozen});
+}
+bool Tile::IsMovableTileEnemy() const {
+    return IsEmptyTile() && !IsDoor() && TileTrigger != ::TileTrigger::VideoTape;
+}
+bool Tile::IsMovableTile() const {
+    if (!IsEmptyTile() || TileTrigger == ::TileTrigger::VideoTape) return false;
+    if (!IsDoor() || !triggerObj) return true;
+    if (TileTrigger == ::TileTrigger::ShortCutDoor) return triggerObj->Get<::ShortCutDoor>()->isUnLock;
+    return triggerObj->Get<::Door>()->isUnLock;
+}
+
+// The hit tests differ in which of these steps they take.
+struct Tile::HitTest {
+    Shared<Node> attackerNode = nullptr;
+    std::optional<uint32_t> layers = {};
+    std::optional<float> accuracy = {};
+    bool byVision = false;
+};
+
+bool Tile::IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer, float accuracy) {
+    return Lands({attackerNode, attackLayer, accuracy});
+}
+bool Tile::IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer) {
+    return Lands({attackerNode, attackLayer});
+}
+bool Tile::IsAttackableTile(uint32_t attackLayer, float accuracy) { return Lands({nullptr, attackLayer, accuracy}); }
+bool Tile::IsAttackableTile(uint32_t attackLayer) { return Lands({nullptr, attackLayer}); }
+bool Tile::IsAttackableTile(float accuracy) { return Lands({nullptr, {}, accuracy}); }
+bool Tile::IsAttackableTileProjectile(const Shared<Node>& attackerNode, uint32_t attackLayer) {
+    return IsReachable({attackerNode, attackLayer});
+}
+bool Tile::IsAttackableTileVision(const Shared<Node>&, uint32_t attackLayer, float accuracy) {
+    return Lands({nullptr, attackLayer, accuracy, true});
+}
+
+bool Tile::IsReachable(const HitTest& test) const {
+    if (!character || character == Singletons::gameManager->CurPlayer() || !character->thisEnemy) return false;
+    if (test.layers && !IndexInMask(*test.layers, character->object().layer)) return false;
+    return test.byVision ? character->thisEnemy->IsAttackAbleVision() : character->thisEnemy->IsAttackAble();
+}
+
+bool Tile::Lands(const HitTest& test) {
+    if (!IsReachable(test)) return false;
+    if (std::exchange(character->FirstBlock, false)) {
+        PerfectShield(*character);
+        return false;
+    }
+    if (test.accuracy && Random::Percent() > *test.accuracy) {
+        Singletons::objectPoolManager->PopFromPool(Particles::Miss, character->object().Position());
+        return false;
+    }
+    if (!test.byVision && Random::Percent() < character->GetShieldRate()) return PassesBlock();
+    if (character->IsImmotal) {
+        PerfectShield(*character);
+        return false;
+    }
+    if (test.attackerNode && GuardsFront(test.attackerNode)) return PassesBlock();
+    return true;
+}
+
+// Knights block from any distance in the line they face.
+bool Tile::GuardsFront(const Shared<Node>& attacker) const {
+    auto& name = character->object().name;
+    bool isKnight = false;
+    for (const char* part : {"DarkKnight", "RedKnight", "General"}) isKnight |= name.find(part) != std::string::npos;
+    if (!isKnight) return false;
+    const Node& own = *character->ThisNode;
+    switch (character->Direction()) {
+        case Direction::Up: return own.x == attacker->x && own.y < attacker->y;
+        case Direction::Down: return own.x == attacker->x && own.y > attacker->y;
+        case Direction::Left: return own.y == attacker->y && own.x > attacker->x;
+        case Direction::Right: return own.y == attacker->y && own.x < attacker->x;
+        default: return false;
+    }
+}
+
+// A blocked blow can still hurt, and the vision mage's may pass. Tells whether it does.
+bool Tile::PassesBlock() {
+    Singletons::objectPoolManager->PopFromPool(Particles::Shield, character->object().Position());
+    Singletons::soundManager->Play(Singletons::soundManager->shieldSFX);
+
+    auto& buffs = *Singletons::buffDebuffManager;
+    auto player = Singletons::gameManager->CurPlayer();
+    bool isVisionMage = Singletons::gameManager->selectedPlayerType == PlayerType::VisionMage;
+    float rate = player->DefencedAttackRate;
+    if (buffs.IsGoblinClub && !isVisionMage)
+        buffs.DefencedAttack(character, player->GetDamage(), buffs.data.GoblinClubDamageRate + rate);
+    if (rate <= 0) return false;
+    if (isVisionMage) return player->PassesShield(rate);
+    buffs.DefencedAttack(character, player->GetDamage(), rate);
+    return false;
+}

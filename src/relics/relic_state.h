@@ -1,0 +1,126 @@
+// What relics and synergies have changed in the present run. Much of the game reads it on every step and blow.
+#pragma once
+#include <map>
+
+#include "engine/base/list.h"
+#include "engine/base/ref.h"
+#include "engine/base/shared.h"
+#include "engine/time/routine.h"
+#include "relics/alter_type.h"
+#include "relics/synergy_type.h"
+
+class Boss_Ghost_Core;
+class Enemy;
+class Map;
+class Node;
+class SecondShadow;
+
+// A number for each room that has one.
+class RoomCounts {
+public:
+    int& operator[](const Ref<Map>& room) {
+        for (auto& [known, count] : counts_)
+            if (known == room) return count;
+        return counts_.emplace_back(room, 0).second;
+    }
+
+private:
+    std::vector<std::pair<Ref<Map>, int>> counts_;
+};
+
+struct RelicState {
+    // What the hero holds, in the order in which he took it.
+    std::map<AlterType, List<Ref<Object>>> alterIconList, alterEffectList;
+    std::map<AlterType, int> alterCountList;
+    List<AlterType> alterList;
+    List<Ref<Object>> iconList;
+    List<SynergyType> synergyList, WhiteCardSynergyList;
+    std::map<SynergyType, Ref<Object>> synergyIconList, synergyEffectList;
+
+    // As it was when the last camp fire was lit.
+    List<AlterType> checkPointAlterList;
+    List<SynergyType> checkPointSynergyList;
+    List<int> checkPointRainbowQuestionmarkIndex;
+    int checkPointObsessionPlusDamage = 0;
+
+    // What relics add up to in a run.
+    float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, PlusAttackDelayRate = 1,
+        SkillTimeRate = 1, LightningTime = 0, IceTime = 0, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
+        DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
+        BarrierShieldRate = 0, GhostSwordRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0;
+    int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0,
+        NatureForceCount = 0, BrokenHourglassDamage = 0;
+
+    // What counts for one room only.
+    float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, ValhallaTime = 0, RefluxTime = 0,
+        LuckyPelagoAttackRate = 0;
+    int DecimalStepCount = 0, HeaterPlusAttack = 0, HeaterStepCount = 0, RegeneratorShieldRate = 0,
+        BinaryStepCount = 0, MaidasGoldCount = 0, ValhallaDamage = 0;
+    Ref<Enemy> ObsessionTarget;
+    bool ContractOn = false;
+    Ref<SecondShadow> SecondShadow;
+    Ref<Object> ValhallaFlagPos;
+
+    // What effects have to remember.
+    RoomCounts GoldenBootsGoldCount, GlassBookDamagedCount;
+    List<int> RainbowQuestionmarkIndex, HolySeedNode, StardustCloakNode;
+    List<Ref<Map>> RainbowQuestionmarkMap, ObsessionMap, AngelicDevotionMap, InclinedScaleMap, PoisonBeadMap;
+    int ObsessionPlusDamage = 0, GlassBookPlusAttack = 0, DevilPledgePlusAttack = 0;
+    List<RoutineRef> _holySeedCoroutine, _stardustCloakCoroutine;
+    List<Ref<Object>> _holySeedList, StardustCloakParticle;
+    List<Ref<Enemy>> StaticEnemy, PoisonBeadEnemy, RefluxEnemyList;
+    Ref<Boss_Ghost_Core> StaticCore;
+    float RevengeVampireRate = 0;
+
+    // Uses of synergies.
+    int PhoenixFeatherReviveCount = 0, InsurancePolicyCount = 0, BuffetCount = 0;
+
+    // Reach of the lightning and ice strikes, in cells.
+    static constexpr int lightingSize = 5, iceSize = 3;
+
+    // The last leaf holds; the fire sword burns.
+    bool LastLeafOn = false, IsFireSwordOn = false;
+
+    // Held relics of that name.
+    bool IsFire = false, IsTime = false, IsGlass = false, IsPoison = false, IsBoots = false, IsStoneBoots = false,
+        IsBrokenArrow = false, IsCharm = false, IsPocket = false, IsHalo = false, IsDice = false, IsThorn = false,
+        IsBead = false, IsKeyRing = false, IsGoldenKey = false, IsBeeAttack = false, IsDecimal = false,
+        IsPerfume = false, IsRedEye = false, IsBlueEye = false, IsTorch = false, IsTargetA = false,
+        IsTargetB = false, IsNova = false, IsIceNova = false, IsClaw = false, IsHammer = false, IsAnvil = false,
+        IsSponge = false, IsDishcloth = false, IsFeather = false, IsThumbsUp = false, IsBrokenKey = false,
+        IsJelly = false, IsHeater = false, IsVendingMachine = false, IsSlugs = false, IsSunflower = false,
+        IsBoomerang = false, IsCross = false, IsBloodstainedDagger = false, IsCondensedBead = false,
+        IsBucket = false, IsIcicle = false, IsReverseIcicle = false, IsHeartDice = false, IsMushroom = false,
+        IsSlugsX = false, IsHolyShield = false, IsSnowFlower = false, IsFruitBasket = false, IsAntiSlip = false,
+        IsDynamite = false, IsCandle = false, IsBlackLightSword = false, IsHolyWater = false, IsRegenerator = false,
+        IsFork = false, IsBreathOfTheSpirit = false, IsEyePatch = false, IsLastLeaf = false, IsBrokenMirror = false,
+        IsCatClaw = false, IsCheetahClaw = false, IsThreeLeafClover = false, IsFourLeafClover = false,
+        IsBinary = false, IsAncientShield = false, IsBarrier = false, IsBloodPack = false, IsHandAxe = false,
+        IsGhoulMask = false, IsSkelletonMask = false, IsGhostSword = false, IsCrossBomb = false,
+        IsCrossBombX = false, IsSoulPiece = false, IsBirdFeather = false, IsSoulCage = false, IsBurningHeart = false,
+        IsBurningIce = false, IsSupersaturation = false, IsGorgonToooth = false, IsBigbang = false,
+        IsGoldBomb = false, IsGoblinClub = false, IsShackles = false, IsNormalDamagePlus = false,
+        IsBossDamagePlus = false, IsPetAbyssPlant = false, IsMagnet = false, IsLightning = false, IsIce = false,
+        IsGoldenFox = false, IsMaidasHand = false, IsGoldenBoots = false, IsAlchemy = false, IsHeart = false,
+        IsColdHeart = false, IsBrokenHeart = false, IsBloodyCoin = false, IsMeteor = false, IsReverse = false,
+        IsStardust = false, IsCloud = false, IsSurpriseBox = false, IsStarPowder = false, IsNatureForce = false,
+        IsGlassCloak = false, IsVoodooDoll = false, IsObsession = false, IsFortress = false, IsSpoon = false,
+        IsGlassBook = false, IsAncientBook = false, IsPrayer = false, IsGreed = false, IsBombWick = false,
+        IsGhostCloak = false, IsShuriken = false, IsHolySeed = false, IsCursedChest = false, IsPalmLeafFan = false,
+        IsDevilPledge = false, IsStardustCloak = false, IsAngelicDevotion = false, IsToyHammer = false,
+        IsSmallSaw = false, IsAbyssMushroom = false, IsCreditCard = false, IsContract = false, IsSatellite = false,
+        IsStatic = false, IsNatureLove = false, IsPunchingBag = false, IsBrokenHourglass = false,
+        IsJavelinSpear = false, IsJokerCard = false, IsAceCard = false, IsJointResponsibility = false,
+        IsLaser = false, IsInclinedScale = false, IsGodHand = false, IsPoisonBead = false, IsSpiritTorch = false,
+        IsAbyssTorch = false, IsSecondShadow = false, IsValhallaFlag = false, IsReflux = false;
+
+    // Active synergies of that name.
+    bool IsIcelord = false, IsSewerDemonKing = false, IsSuperPlus = false, IsSuperX = false, IsPurpleNova = false,
+        IsPurpleHeart = false, IsSquandering = false, IsExecution = false, IsPurpleEye = false, IsMasterKey = false,
+        IsVeryThumbsUp = false, IsLuckyPelago = false, IsFireSword = false, IsIceSword = false,
+        IsStaticSword = false, IsTrinitySword = false, IsSilverWare = false, IsAdvancedNinja = false,
+        IsPhoenixFeather = false, IsInsurancePolicy = false, IsMedusaFace = false, IsAthenaShield = false,
+        IsSoulShield = false, IsPropolis = false, IsMirrorShield = false, IsBuffet = false, IsRevenge = false,
+        IsRevengeIncarnation = false, IsDivineSmite = false, IsJavelinBombSpear = false, IsSoulExplosion = false,
+        IsSpiritHandAxe = false, IsGrowthPromotion = false, IsSlimeExplosion = false, IsEternalTorch = false;
+};
