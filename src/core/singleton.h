@@ -22,4 +22,12 @@ public:
 protected:
     // A manager that overrides it calls it first.
     void Create() override { entry = Instance(); }
+
+    // For a manager that survives the loading of scenes: the first stays, a copy that a later scene brings goes.
+    // Tells whether this is the first.
+    bool PersistOrLeave() {
+        bool first = Instance() == static_cast<T*>(this);
+        first ? object().Persist() : object().Destroy();
+        return first;
+    }
 };
