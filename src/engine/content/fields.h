@@ -255,6 +255,7 @@ struct Registered {
         ClassInfo& info = ClassInfo::Register(name, typeid(T));
         if constexpr (!std::is_abstract_v<T>)
             info.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+        info.isInstance = [](Component& component) { return dynamic_cast<T*>(&component) != nullptr; };
         ComponentType<T>::Cast = [](Component& component) -> void* { return dynamic_cast<T*>(&component); };
         ComponentType<T>::name = name;
     }

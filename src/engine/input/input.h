@@ -18,6 +18,12 @@ public:
     static bool PointerUp();
     static Vec2 Pointer();                       // in screen pixels from the lower left
     static int TouchCount();
+    static bool Hovers();                        // a mouse: it has moved without being pressed, as no finger does
+    static float Wheel();                        // notches turned this frame; up is positive
+
+    // A field wants text: a phone shows its keyboard. What was typed this frame comes as UTF-8.
+    static void Typing(bool on);
+    static const std::string& TypedText();
 
     static bool AnyDown();                       // a key, button or finger went down this frame
     static bool AnyHeld();
@@ -28,6 +34,8 @@ public:
     static void PressPointer(Vec2 at, int finger = 0);
     static void MovePointer(Vec2 to, int finger = 0);
     static void ReleasePointer(int finger = 0);
+    static void TurnWheel(float notches);
+    static void Type(std::string_view text);
     static void ReleaseAll();                    // the window lost the focus
 
     static void BeginFrame();
