@@ -115,8 +115,8 @@ public:
     static inline Ref<CouponManager> couponManager;
     static inline Ref<DarkShamanManager> darkShamanManager;
     static inline Ref<RemoteConfigMgr> remoteConfigMgr;
-    static inline Ref<ButtonInputManager> ButtonInputManager;
-    static inline Ref<PanelUIManager> PanelUIManager;
-    static inline Ref<PopupUIManager> PopupUIManager;
-    static inline Ref<CanvasUIManager> CanvasUIManager;
+    static inline Ref<::ButtonInputManager> ButtonInputManager;
+    static inline Ref<::PanelUIManager> PanelUIManager;
+    static inline Ref<::PopupUIManager> PopupUIManager;
+    static inline Ref<::CanvasUIManager> CanvasUIManager;
 };

@@ -1,6 +1,7 @@
 // The relics.
 #pragma once
 #include "engine/base/named_enum.h"
+#include "engine/base/one_of.h"
 
 // `Total` stands for no relic.
 NAMED_ENUM(AlterType, Move, Attack, Lightning, Ice, Fire, Vampire, Gold, Heart, ColdHeart, Reverse, Glass, Poison, Time,
@@ -34,4 +35,11 @@ constexpr int AlterWord(AlterType alter) {
 }
 constexpr int AlterBit(AlterType alter) {
     return 1 << int(alter) % alterWordBits;
+}
+
+// Relics of which each copy adds its effect again. The others are either held or not.
+constexpr bool Stacks(AlterType alter) {
+    using enum AlterType;
+    return IsOneOf(alter, Move, Attack, Vampire, Gold, Shuffle, Box, Rock, Whip, FriedChicken, Cudgel, Peanut, Spear,
+                   Shield, ThornShield, Milk, ThickMeat, FriedEgg, BluePotion, RainbowQuestionmark, DeliveryServices);
 }

@@ -11,3 +11,8 @@ NAMED_ENUM(SynergyType, Icelord, SewerDemonKing, SuperPlus, SuperX, PurpleNova, 
 // Synergies that leave their relics in place, with the values of `SynergyType`.
 NAMED_ENUM(SynergyAlterOnType, Icelord = 0, SewerDemonKing = 1, SuperPlus = 2, SuperX = 3, PurpleHeart = 5,
            Squandering = 6, SilverWare = 16, AdvancedNinja = 17, Buffet = 25, Total)
+
+// Tells whether the synergy leaves its relics in place, and ends when one of them goes.
+inline bool KeepsRelics(SynergyType synergy) {
+    return synergy != SynergyType::Total && Convert<SynergyAlterOnType>(synergy).has_value();
+}
