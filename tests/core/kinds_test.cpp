@@ -1,3 +1,4 @@
+#include "core/text_id.h"
 #include "enemies/monster_type.h"
 #include "heroes/player_type.h"
 #include "lobby/book_sections.h"
@@ -36,6 +37,7 @@ TEST(KindsTest, NamesBothWays) {
     EXPECT_EQ(NameOf(PlayerType(99)), "");
     EXPECT_EQ(Convert<PlayerType>(SpecialPlayerType::Quby), PlayerType::Quby);
     EXPECT_EQ(Convert<SpecialPlayerType>(PlayerType::SwordMan), std::nullopt);
+    EXPECT_EQ(TextId(AlterType::GorgonTooth, "_Info"), "AlterType_GorgonTooth_Info");
 }
 
 // Saved games hold these numbers.

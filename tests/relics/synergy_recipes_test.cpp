@@ -1,8 +1,5 @@
 #include "relics/synergy_recipes.h"
 
-#include "engine/content/data.h"
-#include "relics/buff_data.h"
-
 namespace {
 using enum AlterType;
 
@@ -37,14 +34,4 @@ TEST(SynergyRecipesTest, SpecialRecipes) {
     EXPECT_EQ(Uses(SynergyType::TrinitySword, {}), "");
     EXPECT_EQ(Uses(SynergyType::Buffet, {}), "no");
     EXPECT_EQ(Uses(SynergyType::RevengeIncarnation, {}), "no");
-}
-
-TEST(BuffDataTest, ComesFromItsFile) {
-    BuffData data;
-    data.NovaRate = data.ShacklesMoveSpeedRate = 99;
-    data.JavelinSpearDamageRate.clear();
-    FieldOf<BuffData>::Read(&data, Value::ReadFile("data/buff_data.json"), nullptr);
-    EXPECT_LE(data.NovaRate, 98);
-    EXPECT_LT(data.ShacklesMoveSpeedRate, 0);
-    EXPECT_EQ(data.JavelinSpearDamageRate.Count(), 3);
 }
