@@ -1,0 +1,8 @@
+#include "lobby/player_select.h"
+
+#include "engine/base/log.h"
+
+COMPONENT(PlayerSelect)
+
+void PlayerSelect::OpenPetTutorial() { NOT_BUILT(); }
+void PlayerSelect::AbyssLevelUISetting() { NOT_BUILT(); }

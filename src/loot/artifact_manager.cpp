@@ -1,0 +1,9 @@
+#include "loot/artifact_manager.h"
+
+#include "engine/base/log.h"
+
+COMPONENT(ArtifactManager)
+
+void ArtifactManager::Init() { NOT_BUILT(); }
+void ArtifactManager::ResetCheckPoint() { NOT_BUILT(); }
+void ArtifactManager::ArtifactEffect(int, float) { NOT_BUILT(); }

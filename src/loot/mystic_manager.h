@@ -1,0 +1,11 @@
+// The Mystic's cards, and what they change for a room.
+#pragma once
+#include "core/singleton.h"
+
+class MysticManager : public Singleton<MysticManager, Singletons::mysticManager> {
+public:
+    float EnemyHPRate = 1;
+    int EnemyAttackDamage = 0;
+    void MapChangeInit();
+    void EnemyDebuff();
+};

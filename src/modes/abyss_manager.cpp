@@ -1,0 +1,7 @@
+#include "modes/abyss_manager.h"
+
+#include "engine/base/log.h"
+
+COMPONENT(AbyssManager)
+
+void AbyssManager::WeaknessOn() { NOT_BUILT(); }

@@ -1,0 +1,10 @@
+#include "modes/arcade_manager.h"
+
+#include "engine/base/log.h"
+
+COMPONENT(ArcadeManager)
+
+void ArcadeManager::ArcadeWaveStart() { NOT_BUILT(); }
+void ArcadeManager::ChangeLevel() { NOT_BUILT(); }
+void ArcadeManager::WaveBuffStart() { NOT_BUILT(); }
+void ArcadeManager::SelectMode(int) { NOT_BUILT(); }

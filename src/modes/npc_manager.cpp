@@ -1,0 +1,3 @@
+#include "modes/npc_manager.h"
+
+COMPONENT(NPCManager)

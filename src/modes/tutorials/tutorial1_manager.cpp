@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial1_manager.h"
+
+COMPONENT(Tutorial1Manager)

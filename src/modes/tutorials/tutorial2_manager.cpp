@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial2_manager.h"
+
+COMPONENT(Tutorial2Manager)

@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial3_manager.h"
+
+COMPONENT(Tutorial3Manager)

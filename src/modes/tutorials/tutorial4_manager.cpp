@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial4_manager.h"
+
+COMPONENT(Tutorial4Manager)

@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial5_manager.h"
+
+COMPONENT(Tutorial5Manager)

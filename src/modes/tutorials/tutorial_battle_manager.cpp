@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial_battle_manager.h"
+
+COMPONENT(TutorialBattleManager)

@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial_clear_manager.h"
+
+COMPONENT(TutorialClearManager)

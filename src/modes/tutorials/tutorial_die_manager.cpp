@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial_die_manager.h"
+
+COMPONENT(TutorialDieManager)

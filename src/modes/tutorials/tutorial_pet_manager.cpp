@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial_pet_manager.h"
+
+COMPONENT(TutorialPetManager)

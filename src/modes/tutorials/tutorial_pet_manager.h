@@ -1,0 +1,6 @@
+// The first pet.
+#pragma once
+#include "core/singleton.h"
+
+class TutorialPetManager : public Singleton<TutorialPetManager, Singletons::tutorialPetManager> {
+};

@@ -1,0 +1,3 @@
+#include "modes/tutorials/tutorial_stone_manager.h"
+
+COMPONENT(TutorialStoneManager)

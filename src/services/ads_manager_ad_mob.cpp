@@ -1,0 +1,3 @@
+#include "services/ads_manager_ad_mob.h"
+
+COMPONENT(AdsManagerADMob)

@@ -1,0 +1,3 @@
+#include "services/analytics.h"
+
+COMPONENT(Analytics)

@@ -1,0 +1,3 @@
+#include "services/remote_config_mgr.h"
+
+COMPONENT(RemoteConfigMgr)

@@ -1,0 +1,3 @@
+#include "ui/canvas_ui_manager.h"
+
+COMPONENT(CanvasUIManager)

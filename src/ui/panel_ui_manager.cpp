@@ -1,0 +1,3 @@
+#include "ui/panel_ui_manager.h"
+
+COMPONENT(PanelUIManager)

@@ -1,0 +1,3 @@
+#include "ui/popup_ui_manager.h"
+
+COMPONENT(PopupUIManager)
