@@ -1,7 +1,7 @@
 // The window, or the picture that stands for it in a test.
 #pragma once
+#include <functional>
 #include <string>
-#include <vector>
 
 #include "engine/base/vectors.h"
 
@@ -16,8 +16,10 @@ public:
     static int Width();
     static int Height();
     static float PixelSize();                       // screen pixels an art pixel takes
+    static float SideBar();                         // width of the empty bar on either side of the picture
 
     static void Draw();                             // one picture of the world and the canvases
+    static void EachCanvasDraw(std::function<void()> work);  // paints over the world, with Painter
     static void Save(const std::string& file);      // the last picture as PNG
 
     // A rectangle of the last picture, in screen pixels, as a sprite of that name (shown on a result paper, say).
