@@ -62,6 +62,8 @@ public:
     // Whether a blocked blow lands all the same; only the vision mage's may.
     virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
 
+    virtual void PlaceCompanions() {}      // souls and the like, after he has entered a room
+
     virtual void PassiveAlterA();
     virtual void PassiveAlterB();
     virtual void UltimateSkillA() {}

@@ -41,6 +41,9 @@ public:
     static const float SpecialMapRate[16], WarningMapRate[16];  // in percent, by stage
     bool IsAbyss() const { return selectedStage >= FirstAbyssStage; }
 
+    enum RoomKind { Special, AbyssSpecial, AbyssSpecialEnemy, MiddleBoss, Boss, Ordinary };
+    RoomKind KindOf(int index) const;      // of a room past the fixed ones
+
     // Numbers the rooms for the selected stage; run again whenever the stage changes.
     void MapIndexSetting();
     // The same, with fresh rooms to draw.
@@ -90,17 +93,24 @@ private:
     std::string stageData = "stages";
 
     void MakeCurrent(Ref<Map> room);
-    void SetUpRoom();                      // the first time it is entered
+    void SetUpRoom();                      // of the current room, the first time it is entered
     void ReadGround();
     void CollectObjects();
     void PutObjectsOnCells();
     void PutBox(const Ref<Object>& stand);
     void PlacePlayer(Vec2 position);
     void PlaceCompanions();
-    int DrawFresh(const List<Template<Map>>& rooms, int firstIndex, bool avoidRandomAltars);
+    List<int> IndicesOf(RoomKind kind, int pool = -1) const;
+    int DrawOther(List<int> rooms) const;
+    List<int> WithoutRandomAltars(List<int> rooms) const;
     void SpendOnBossRoom();
-    int FirstIndexOf(int pool) const;      // map index of a pool's first room
-    Template<Map> FixedMap(int index) const;
+
+    struct NumberedRoom {
+        RoomKind kind;
+        Template<Map> room;
+        int pool;
+    };
+    List<NumberedRoom> numbered_;          // from index FixedRooms on
 
     FIELDS(lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA, abyssPassageB,
            shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap,

@@ -22,7 +22,7 @@ bool Among(E value, std::initializer_list<E> set) {
 
 void PerfectShield(const Character& target) {
     Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, target.object().Position());
-    Singletons::soundManager->Play(Singletons::soundManager->shieldSFX);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
 }
 }  // namespace
 
@@ -140,7 +140,7 @@ bool Tile::GuardsFront(const Shared<Node>& attacker) const {
 // A blocked blow can still hurt, and the vision mage's may pass. Tells whether it does.
 bool Tile::PassesBlock() {
     Singletons::objectPoolManager->PopFromPool(Particles::Shield, character->object().Position());
-    Singletons::soundManager->Play(Singletons::soundManager->shieldSFX);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
 
     auto& buffs = *Singletons::buffDebuffManager;
     auto player = Singletons::gameManager->CurPlayer();

@@ -1,0 +1,91 @@
+// The run: who plays, whether the game is going on, what has happened in the stage, and what the last camp fire keeps.
+#pragma once
+#include "characters/blink_type.h"
+#include "core/singleton.h"
+#include "engine/animation/animator.h"
+#include "engine/base/list.h"
+#include "engine/draw/camera.h"
+#include "engine/time/clock.h"
+#include "heroes/player_type.h"
+#include "loot/pet_type.h"
+#include "modes/npc_type.h"
+
+class Map;
+class MapLobby;
+class Pet;
+class Player;
+
+class GameManager : public Singleton<GameManager, Singletons::gameManager> {
+public:
+    // The play gate: closed while rooms change, at deaths and endings. Enemies, input, traps and relics wait on it, and
+    // hit points don't change meanwhile.
+    bool FloorStart = true;
+
+    // The hero and his pet. Every kind has its object in the scene; only the chosen ones are shown.
+    List<Ref<Player>> playerList;
+    List<Ref<Pet>> petList;
+    PlayerType selectedPlayerType = PlayerType::SwordMan;
+    PetType selectedPetType = PetType::Total;
+    Ref<Player> CurPlayer() const;
+    Ref<Pet> CurPet() const;               // empty when none is out
+    bool PlayerFindable() const;           // may enemies see him?
+    void SwitchPlayer(PlayerType newPlayerType);
+    void SwitchPet(PetType newPetType);
+    void SelectPlayer();                   // opens the choice of heroes
+
+    Ref<Camera> mainCamera;
+    Ref<Animator> screenTransitionAnimator;
+    Ref<Object> screenTransitionMask;
+    List<BlinkType> playerBlinkTypes, enemyBlinkTypes;
+    NPCType selectedNPC = NPCType::Total;  // whose window is open
+    float maxShieldRate = 70;              // the best chance of a block
+    Color stonedColor{0.5f, 0.5f, 0.5f, 1};
+    int dropDamage = 1;                    // of a fall into a pit
+    float EnemyHPRate = 1;
+    float scoreRate[4] = {0.1f, 0.3f, 0.2f, 0.2f};  // bonus of each way through the stages
+
+    // What happened in this stage.
+    bool bossClear = false, stageEnd = false;
+    int floorLevel = 0, stageGetGold = 0, stageMoveTile = 0, stageKill = 0, stageMistake = 0;
+    float stageTimer = 0;
+
+    // As it was when the last camp fire was lit.
+    Ref<Map> checkPointMap;
+    int checkPointFloor = 10, checkPointStageGetGold = 0, checkPointStageMoveTile = 0, checkPointStageKill = 0,
+        checkPointMistake = 0, checkPointMaxHP = 0, checkPointHP = 0, checkPointShield = 0, checkPointAttackDamagePlus = 0;
+    Vec2 checkPointPosition{0, 0};
+    float checkPointLightScale = 1, checkPointEnemyHPRate = 1;
+
+    // Settings, kept at once.
+    bool IsDisplayDMG() const { return isDisplayDMG_; }
+    void IsDisplayDMG(bool show);
+    bool IsSlowMotion() const { return isSlowMotion_; }
+    void IsSlowMotion(bool on);
+
+    // Pausing stops the game's time; coming back takes up the pace it had.
+    void GamePause();
+    void GameResume();
+    bool IsPaused() const { return Time::Scale() == 0; }
+    void BackKey();                        // closes what is on top, else opens or closes the pause menu
+    void LoadScene(const std::string& scene, bool clear);
+    void GiveUp();                         // ends the run
+    void GoToLobby();
+
+    // The damage a second that the player deals, for the lobby's meter.
+    void DamageDealt(int damage);
+
+protected:
+    void Create() override;
+    void Start() override;
+    void Update() override;
+
+private:
+    bool isDisplayDMG_ = true, isSlowMotion_ = true, isTutorialScene_ = false;
+    float prevTimeScale_ = 1;
+    Time::WallTime dpsStartTime_{}, dpsEndTime_{};
+    int dpsTotalDamage_ = 0;
+
+    FIELDS(playerList, petList, mainCamera, screenTransitionAnimator, screenTransitionMask)
+    OPTIONAL(playerBlinkTypes, enemyBlinkTypes)
+    CALLS(GameManager, GamePause, GameResume, GiveUp, GoToLobby)
+};

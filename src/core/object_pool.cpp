@@ -1,0 +1,31 @@
+#include "core/object_pool.h"
+
+Object& ObjectPool::Take(void (*setUp)(Object&, int), int kind) {
+    Ref<Object> item;
+    while (!idle_.empty() && !item) {  // some may have been destroyed elsewhere
+        item = idle_.front();
+        idle_.erase(idle_.begin());
+    }
+    if (!item) {
+        item = MakeObject(template_.Name(), home_.Raw());
+        if (setUp) setUp(*item, kind);
+    }
+    inUse_.push_back(item);
+    return *item;
+}
+
+void ObjectPool::Push(Object& item) {
+    if (idle_.Contains(Ref<Object>(item))) return;
+    inUse_.Remove(Ref<Object>(item));
+    item.SwitchOff();
+    item.Parent(home_.Raw());
+    idle_.push_back(Ref<Object>(item));
+}
+
+void ObjectPool::Forget(Object& item) { inUse_.Remove(Ref<Object>(item)); }
+
+void ObjectPool::PushAll() {
+    for (auto& item : List<Ref<Object>>(inUse_))
+        if (item) Push(*item);
+    inUse_.clear();
+}

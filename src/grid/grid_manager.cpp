@@ -1,0 +1,166 @@
+#include "grid/grid_manager.h"
+
+#include "characters/player.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/my_math.h"
+#include "core/sound_manager.h"
+#include "engine/animation/animator.h"
+#include "engine/content/blueprint.h"
+#include "engine/content/data.h"
+#include "engine/content/scenes.h"
+#include "engine/device/store.h"
+#include "grid/tile.h"
+#include "loot/pet.h"
+#include "loot/mystic_manager.h"
+#include "loot/treasure_manager.h"
+#include "lobby/monster_shop_manager.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(GridManager)
+
+namespace {
+constexpr float petDistance = 0.3f;        // left of the hero
+constexpr int heroOrder = 1001, rowOrder = 10;
+
+struct StageTable {
+    List<StageData> stages;
+    RECORD(stages)
+};
+
+template <class T>
+void Register(Ref<T>& entry) {
+    if (!entry) entry = T::Instance();
+}
+}  // namespace
+
+// A manager that others read while they are created, so it is the first, and finds for them whom they need.
+void GridManager::Create() {
+    Singleton::Create();
+    Register(Singletons::gameManager);
+    Register(Singletons::buffDebuffManager);
+    Register(Singletons::arcadeManager);
+    Register(Singletons::dungeonMasterManager);
+    Register(Singletons::abyssManager);
+    Register(Singletons::mysticManager);
+    Register(Singletons::treasureManager);
+    Register(Singletons::uiManager);
+    Register(Singletons::soundManager);
+    Register(Singletons::monsterShopManager);
+
+    StageDatas = ReadData<StageTable>(stageData).stages;
+    if (Scenes::Active().find("Tutorial") != std::string::npos) {
+        SetUpRoom();
+        return;
+    }
+    int stage = Store::Secure().Int("SelectedStage");
+    SelectStage(stage >= 0 && stage < StageDataCount() ? stage : 0);
+    InitializeLobby(Ref<Map>(BuildMap(Lobby, 0)));
+}
+
+const StageData& GridManager::StageData() const { return StageDatas[selectedStage]; }
+
+void GridManager::SelectStage(int stage) {
+    selectedStage = stage;
+    MapIndexSetting();
+    curMapSpread = StageData().mapSpread;
+}
+
+// Entering.
+
+void GridManager::MakeCurrent(Ref<Map> room) {
+    // A fade may still be under way.
+    Singletons::soundManager->musicAudio->Volume(Singletons::soundManager->BGMVolume());
+    if (curMap) curMap->object().SwitchOff();
+    prevMap = curMap;
+    curMap = room;
+    numOfX = room->numOfX;
+    numOfY = room->numOfY;
+    isBossMap = room->mapType == MapType::MapBoss;
+    if (room->HasNodes()) {
+        room->object().SwitchOn();
+        return;
+    }
+    progressMapList.push_back(room);
+    containMapIndexList.push_back(room->mapIndex);
+    SetUpRoom();
+}
+
+void GridManager::Initialize(Ref<Map> room) {
+    if (!room || room == curMap) return;
+    auto player = Singletons::gameManager->CurPlayer();
+    if (player->ThisNode) player->ThisNode->tile->character = nullptr;
+    MakeCurrent(room);
+    PlacePlayer(room->prevPosition);
+    PlaceCompanions();
+    Singletons::followCamera->SnapToPlayer();
+    Singletons::uiManager->StageNameSet();
+}
+
+void GridManager::InitializeLobby(Ref<Map> room) {
+    if (!room || room == curMap) return;
+    MakeCurrent(room);
+    Singletons::uiManager->StageNameSet();
+}
+
+void GridManager::InitializeCheckMap(Vec2 newPosition) {
+    Ref<Map> room = Singletons::gameManager->checkPointMap;
+    if (!room || room == curMap) return;
+    curMapSpread = checkPointMapSpread;
+    auto player = Singletons::gameManager->CurPlayer();
+    if (player->ThisNode) player->ThisNode->tile->character = nullptr;
+    MakeCurrent(room);
+    prevMap = room;
+    PlacePlayer(newPosition);
+    Singletons::followCamera->SnapToPlayer();
+    Singletons::uiManager->StageNameSet();
+}
+
+void GridManager::PlacePlayer(Vec2 position) {
+    auto player = Singletons::gameManager->CurPlayer();
+    player->object().Position(position);
+    player->ThisNode = player->PrevNode = GetNode(position);
+    if (!player->ThisNode) throw std::runtime_error("the entrance of " + curMap->object().name + " lies outside the room");
+    player->ThisNode->tile->character = player;
+    player->thisRenderer->order = heroOrder - rowOrder * player->ThisNode->y;
+}
+
+void GridManager::PlaceCompanions() {
+    auto player = Singletons::gameManager->CurPlayer();
+    player->PlaceCompanions();
+    Ref<Pet> pet = Singletons::gameManager->CurPet();
+    if (!pet || !pet->object().IsOn()) return;
+    pet->object().Position(player->ThisNode->position - Vec2(petDistance, 0));
+    pet->thisRenderer->order = player->thisRenderer->order + 1;
+}
+
+// Cells and places.
+
+Vec2 GridManager::GetGridCellPosition(int index) const {
+    return Origin + gridCellSize * Vec2(float(GetX(index)), float(GetY(index)));
+}
+
+bool GridManager::IsInBounds(Vec2 position) const {
+    Vec2 last = Origin + gridCellSize * Vec2(float(numOfX - 1), float(numOfY - 1));
+    return position.x >= Origin.x && position.x <= last.x && position.y >= Origin.y && position.y <= last.y;
+}
+
+int GridManager::GetGridIndex(Vec2 position) const {
+    if (!IsInBounds(position)) return -1;
+    Vec2 cell = (position - Origin) / gridCellSize;
+    return MyMath::Math::RoundToInt(cell.y) + MyMath::Math::RoundToInt(cell.x) * numOfY;
+}
+
+Shared<Node> GridManager::GetNode(int index) const {
+    return index < 0 || index >= numOfX * numOfY ? nullptr : GetNode(GetX(index), GetY(index));
+}
+Shared<Node> GridManager::GetNode(Vec2 position) const { return GetNode(GetGridIndex(position)); }
+Shared<Node> GridManager::GetNode(int x, int y) const { return curMap ? curMap->NodeAt(x, y) : nullptr; }
+
+void GridManager::AbyssMiddleSave() { NOT_BUILT(); }
+void GridManager::AbyssMiddleSaveClear() { NOT_BUILT(); }
+void GridManager::AbyssMiddleSaveLoad() { NOT_BUILT(); }

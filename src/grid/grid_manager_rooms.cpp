@@ -1,0 +1,154 @@
+// Which room has which index, and the draws that choose what lies behind a door.
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "engine/base/random.h"
+#include "grid/grid_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+const float GridManager::SpecialMapRate[16] = {30, 20, 10, 10, 10, 10, 10, 10, 10, 30, 50, 50, 50, 50, 50, 50};
+const float GridManager::WarningMapRate[16] = {0, 0, 0, 0, 0, 0, 0, 0, 0, 30, 30, 40, 40, 40, 40, 40};
+
+namespace {
+constexpr int princeStage = 8;  // its boss is the one of the two whom the player doesn't follow
+
+int Sum(const List<int>& counts) {
+    int sum = 0;
+    for (int count : counts) sum += count;
+    return sum;
+}
+}  // namespace
+
+// The variable part of the index space, in order: special rooms, middle bosses, bosses, then the ordinary pools.
+void GridManager::MapIndexSetting() {
+    numbered_.clear();
+    auto append = [&](RoomKind kind, const List<Template<Map>>& rooms, int pool = -1) {
+        for (auto& room : rooms) numbered_.push_back({kind, room, pool});
+    };
+    auto& pools = StageData().mapLevelDatas;
+    append(Special, specialMaps);
+    append(AbyssSpecial, abyssSpecialMaps);
+    append(AbyssSpecialEnemy, abyssSpecialEnemyMaps);
+    append(MiddleBoss, pools[StageData::MiddleBossPool].maps, StageData::MiddleBossPool);
+    append(Boss, pools[StageData::BossPool].maps, StageData::BossPool);
+    for (int pool = 0; pool < StageData::OrdinaryPools; ++pool) append(Ordinary, pools[pool].maps, pool);
+}
+
+GridManager::RoomKind GridManager::KindOf(int index) const {
+    int place = index - FixedRooms;
+    return place >= 0 && place < numbered_.Count() ? numbered_[place].kind : Special;
+}
+
+Template<Map> GridManager::GetMap(int index) const {
+    switch (index) {
+        case LobbyStart: return selectedStage < 1 ? lobbyStartTutorialMap : lobbyStartMap;
+        case AbyssStart: return abyssStartMap;
+        case Intersection: return intersectionMap;
+        case AbyssPassageA: return abyssPassageA;
+        case AbyssPassageB: return abyssPassageB;
+        case Shortcut: return shortcutMap;
+        case Checkpoint: return IsAbyss() ? abyssCheckpointMap : checkpointMap;
+        case BossDarkKnightGeneral: return bossDarkKnightGeneralMap;
+        case BossOutSide: return bossOutSideMap;
+        case EnemyWave: return enemyWaveMap;
+        case EnemyWaveBoss: return enemyWaveBossMap;
+        case EnemyWaveGorgon: return enemyWaveGorgonMap;
+        case EnemyWaveGaurdian: return enemyWaveGaurdianMap;
+        case EnemyWaveVoidKnight: return enemyWaveVoidKnightMap;
+    }
+    int place = index - FixedRooms;
+    return place >= 0 && place < numbered_.Count() ? numbered_[place].room : lobbyMap;
+}
+
+Map& GridManager::BuildMap(int index, int floor) {
+    Map& room = Make(GetMap(index), &object());
+    room.mapIndex = index;
+    room.floor = floor;
+    return room;
+}
+
+int GridManager::GetStageCount(int stage) const { return Sum(StageDatas[stage].mapSpread.mapCount); }
+int GridManager::GetCurStageCount() const { return Sum(curMapSpread.mapCount); }
+
+List<int> GridManager::IndicesOf(RoomKind kind, int pool) const {
+    List<int> indices;
+    for (int i = 0; i < numbered_.Count(); ++i)
+        if (numbered_[i].kind == kind && (pool < 0 || numbered_[i].pool == pool)) indices.push_back(FixedRooms + i);
+    return indices;
+}
+
+// One of the rooms, not the current one if there is another.
+int GridManager::DrawOther(List<int> rooms) const {
+    if (rooms.empty()) return curMap->mapIndex;
+    if (rooms.size() > 1) rooms.Remove(curMap->mapIndex);
+    return Random::Pick(rooms);
+}
+
+int GridManager::GetRandomMapIndex() {
+    int left = GetCurStageCount();
+    if (left <= 0) return GetRandomBossMapIndex();
+    int draw = Random::Range(0, left), pool = 0;
+    for (auto& count : curMapSpread.mapCount) {
+        if (count > draw) break;
+        draw -= std::max(count, 0);
+        ++pool;
+    }
+    if (pool >= curMapSpread.mapCount.Count()) return GetRandomBossMapIndex();
+    --curMapSpread.mapCount[pool];
+
+    List<int> rooms = IndicesOf(pool < StageData::OrdinaryPools ? Ordinary : pool == StageData::BossPool ? Boss : MiddleBoss, pool);
+    if (rooms.empty()) return curMap->mapIndex;
+    Singletons::gameManager->floorLevel = pool;
+    // None comes twice before the stage has built as many rooms as the pool holds.
+    if (containMapIndexList.size() < rooms.size()) {
+        List<int> fresh;
+        for (int room : rooms)
+            if (!containMapIndexList.Contains(room)) fresh.push_back(room);
+        if (!fresh.empty()) rooms = fresh;
+    }
+    return Random::Pick(rooms);
+}
+
+// A boss costs the stage rooms too, possibly one of several pools.
+void GridManager::SpendOnBossRoom() {
+    int left = GetCurStageCount();
+    if (left <= 0) return;
+    int draw = Random::Range(0, left);
+    for (int& count : curMapSpread.mapCount)
+        if (count > 0 && count > draw)
+            --count;
+        else
+            draw -= count;
+}
+
+int GridManager::GetRandomBossMapIndex() {
+    SpendOnBossRoom();
+    List<int> rooms = IndicesOf(Boss);
+    if (selectedStage == princeStage && rooms.size() > 1)
+        return rooms[(int(Singletons::infomation->DungeonMasterType) + 1) % 2];
+    return DrawOther(rooms);
+}
+
+int GridManager::GetRandomMiddleBossMapIndex() {
+    List<int> rooms = IndicesOf(MiddleBoss);
+    SpendOnBossRoom();
+    return rooms.empty() ? GetRandomMapIndex() : DrawOther(rooms);
+}
+
+int GridManager::GetRandomSpecialMapIndex() {
+    List<int> rooms = IndicesOf(Special);
+    auto& arcade = *Singletons::arcadeManager;
+    if (arcade.IsArcadeMode && arcade.IsRandomAlterMode && !rooms.empty()) return rooms.front();
+    return DrawOther(WithoutRandomAltars(rooms));
+}
+int GridManager::GetRandomAbyssSpecialMapIndex() { return DrawOther(WithoutRandomAltars(IndicesOf(AbyssSpecial))); }
+int GridManager::GetRandomAbyssSpecialEnemyMapIndex() { return DrawOther(IndicesOf(AbyssSpecialEnemy)); }
+
+// The ancient book keeps the hero away from random altars, as long as there is anything else.
+List<int> GridManager::WithoutRandomAltars(List<int> rooms) const {
+    if (!Singletons::buffDebuffManager->IsAncientBook) return rooms;
+    List<int> others;
+    for (int room : rooms)
+        if (GetMap(room).Name().find("Alter_Random") == std::string::npos) others.push_back(room);
+    return others.empty() ? rooms : others;
+}
