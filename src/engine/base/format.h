@@ -1,6 +1,7 @@
-// Fills patterns such as "{0}:{1:00}", "{0:0.##}", "{0:0.#}K", "{0:D2}" and "{0:N0}" with values. A place without a value
-// stays as it is; {{ and }} are plain braces.
+// Fills patterns such as "{0}:{1:00}", "{0:0.##}", "{0:0.#}K", "{0:D2}" and "{0:N0}" with values. A place without a
+// value stays as it is; {{ and }} are plain braces. Halves round away from zero, and no country's habits play a part.
 #pragma once
+#include <charconv>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,8 +9,8 @@
 class FormatValue {
 public:
     template <class T>
-        requires std::is_arithmetic_v<T>
-    FormatValue(T number) : number_(double(number)), isNumber_(true), isWhole_(std::is_integral_v<T>), isFloat_(std::is_same_v<T, float>) {}
+        requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool> && !std::is_same_v<T, char>)
+    FormatValue(T number) : text_(Shortest(number)), isNumber_(true) {}
     FormatValue(std::string_view text) : text_(text) {}
     FormatValue(const std::string& text) : text_(text) {}
     FormatValue(const char* text) : text_(text) {}
@@ -17,9 +18,19 @@ public:
     std::string As(std::string_view pattern) const;  // "00", "0.##", ...
 
 private:
+    // The fewest digits that tell the number apart from its neighbours: 0.1f is "0.1".
+    template <class T>
+    static std::string Shortest(T number) {
+        char digits[400];  // the smallest double is that long
+        char* end = digits + sizeof digits;
+        if constexpr (std::is_floating_point_v<T>)
+            return {digits, std::to_chars(digits, end, number + T(0), std::chars_format::fixed).ptr};  // no "-0"
+        else
+            return {digits, std::to_chars(digits, end, number).ptr};
+    }
+
     std::string text_;
-    double number_ = 0;
-    bool isNumber_ = false, isWhole_ = false, isFloat_ = false;
+    bool isNumber_ = false;
 };
 
 std::string FormatList(std::string_view pattern, const std::vector<FormatValue>& values);
