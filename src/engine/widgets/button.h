@@ -9,9 +9,12 @@ public:
     using OnlySeenOrHeard = void;
     Event click;
     bool interactable = true;
-    Sprite pressedSprite, disabledSprite;  // none: the image is shifted and tinted
+    Sprite pressedSprite, disabledSprite;  // none: the image is tinted; pressed, all of it also sinks by an art pixel
 
     bool IsPressed() const { return pressed_; }
+
+protected:
+    void Disable() override { pressed_ = false; }
 
 private:
     friend class Pointing;

@@ -17,10 +17,16 @@ public:
     static Vec2 FromWorld(Vec2 worldPoint);     // where a place of the world lies on the canvas
     static Ref<Object> ObjectAt(Vec2 canvasPoint);  // the topmost widget that takes presses there
 
+    static std::vector<Ref<Canvas>> All();      // those that are on, the lowest first
+    static void LayoutAll();
+    static void JoinFrame();                    // from now on each frame points and paints; after the input has joined
+
 protected:
     void Enable() override;
     void Disable() override;
 
 private:
+    void Layout();
+
     FIELDS(order)
 };

@@ -1,19 +1,27 @@
-// Places the children that are on, in order, in rows.
+// Widgets that place or measure others. The canvas runs them each frame; code that needs the sizes of what it has just
+// filled in asks for them at once. Children keep their local places free: those count from where the layout puts them.
 #pragma once
 #include "engine/base/named_enum.h"
 #include "engine/objects/component.h"
 #include "engine/widgets/rect.h"
 #include "engine/widgets/text.h"
 
+// Places the children that are on, in order, in rows from the top.
 class GridLayout : public Component {
 public:
     using OnlySeenOrHeard = void;
     Vec2 cell{16, 16}, gap{1, 1}, margin{0, 0};
     int columns = 0;                   // 0: as many as fit
     Align align = Align::Left;
-    void Arrange();                    // the canvas does this each frame; call it to read sizes at once
+    void Arrange();                    // at once
 
 private:
+    friend class Rect;
+    friend class SizeFitter;
+    void Place(Rect& box);
+    int Columns(const Rect& box) const;
+    Vec2 ContentSize(const Rect& box) const;
+
     FIELDS(cell, gap, margin, columns, align)
 };
 
@@ -24,22 +32,31 @@ public:
     bool horizontal = false;
     float gap = 1;
     Vec2 margin{0, 0};
-    Align align = Align::Center;
-    void Arrange();
+    Align align = Align::Center;       // left and right; side by side they stand at half the height
+    void Arrange();                    // at once
 
 private:
+    friend class Rect;
+    friend class SizeFitter;
+    void Place(Rect& box);
+    Vec2 ContentSize() const;
+
     FIELDS(horizontal, gap, margin, align)
 };
 
-// Makes the box as large as its text, picture or children.
+// Makes the box as large as its rows, text or picture.
 class SizeFitter : public Component {
 public:
     using OnlySeenOrHeard = void;
     bool width = false, height = true;
     Vec2 margin{0, 0};
-    void Fit();
+    void Fit();                        // at once
 
 private:
+    friend class Rect;
+    bool Adapt(Rect& box);             // tells whether the size changed
+    Vec2 Wanted(Rect& box) const;
+
     FIELDS(width, height, margin)
 };
 
@@ -47,4 +64,10 @@ private:
 class SafeArea : public Component {
 public:
     using OnlySeenOrHeard = void;
+    // How much the device covers at the left and bottom, and at the right and top, in canvas units.
+    static void Covered(Vec2 leftBottom, Vec2 rightTop);
+
+private:
+    friend class Rect;
+    void Narrow(Rect& box);
 };

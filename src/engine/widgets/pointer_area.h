@@ -9,8 +9,15 @@ public:
     Event enter, exit, press, release, click;
     bool IsPressed() const { return pressed_; }
 
+protected:
+    void Disable() override;  // tells of the exit and the release that won't come any more
+
 private:
     friend class Pointing;
+    void Enter();
+    void Exit();
+    void Press();
+    void Release();
     bool pressed_ = false, inside_ = false;
 
     FIELDS(enter, exit, press, release, click)

@@ -1,7 +1,9 @@
-// An object's box on a canvas, in canvas units. Its object's local place counts from the anchor.
+// An object's box on a canvas, in canvas units. Its object's local place counts from the anchor, so code and tweens may
+// move it freely. An object on a canvas without a Rect of its own gets one that fills its parent.
 #pragma once
 #include "engine/objects/component.h"
 #include "engine/objects/object.h"
+#include "engine/widgets/widget_parts.h"
 
 class Rect : public Component {
 public:
@@ -15,11 +17,34 @@ public:
     Vec2 LowerLeft() const;    // on the canvas, scale and rotation included
     Vec2 UpperRight() const;
     bool Contains(Vec2 canvasPoint) const;
-    void Layout(Vec2 parentSize, Vec2 parentPivot);  // the canvas does this from the root down
+
+    // Finds the own box and all those below it that are on. The canvas does this each frame from the root down.
+    void Layout(Vec2 parentSize, Vec2 parentPivot);
+    void LayoutNow();          // the same for one that was just filled and is to be measured at once
+
+    static Rect& Of(Object& object);
+    const WidgetParts& Parts();
+
+protected:
+    void Enable() override;
 
 private:
+    friend class Canvas;
+    friend class GridLayout;
     friend class Object;
+    friend class SafeArea;
+    friend class SizeFitter;
+    friend class StackLayout;
+    Rect* Above() const;
+    void LayoutBelow();
+    void FindBox(Vec2 parentSize, Vec2 parentPivot);
+    void LayoutChildren();
+    bool Resize(Vec2 fullSize);       // tells whether it changed
+    void PutAt(Vec2 place) { object().anchor_ = place; }  // where the pivot lies, from the parent's pivot
+    std::array<Vec2, 4> Corners() const;
+
     Vec2 fullSize_{0, 0};
+    WidgetParts parts_;
 
     FIELDS(anchor, pivot, size, stretch)
 };

@@ -1,4 +1,4 @@
-// A window onto a taller (or wider) content that a finger, the mouse or its wheel moves.
+// A window onto a taller (or wider) content that a finger, the mouse or its wheel moves. It cuts off what sticks out.
 #pragma once
 #include "engine/objects/component.h"
 #include "engine/widgets/rect.h"
@@ -13,11 +13,21 @@ public:
     void Position(float position);
 
 protected:
+    void Disable() override;
     void Update() override;
 
 private:
     friend class Pointing;
-    float speed_ = 0;
+    void Drag(Vec2 distance);
+    void LetGo();
+    void Wheel(float notches);
+
+    Vec2 Range() const;                // how far it can be scrolled, right and down
+    Vec2 Scrolled() const;
+    void Scroll(Vec2 to);
+
+    Vec2 speed_{0, 0}, dragged_{0, 0};
+    bool held_ = false;
 
     FIELDS(content, horizontal, vertical)
 };

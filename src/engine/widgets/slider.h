@@ -15,12 +15,12 @@ public:
     float Value() const { return value; }
     void Value(float to);         // kept between the ends; raises the event when it changes, by code too
 
-protected:
-    void Enable() override;
-
 private:
     friend class Pointing;
-    void Show();
+    friend class Rect;
+    void Show();                  // at each layout, so that new ends show too
+    void DragTo(Vec2 canvasPoint);
+
     float value = 0;
     Ref<Image> fillImage;
     Ref<Object> knob;

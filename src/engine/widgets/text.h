@@ -1,11 +1,13 @@
-// A text on a canvas, with <color=red>, <#42cafd>, <size=150%>, <sprite=coin> and their closing tags.
+// A text on a canvas, with <color=red>, <#42cafd>, <size=150%>, <size=8>, <sprite=coin> and their closing tags.
 // It is drawn at whole multiples of the font's own grid, so that it stays sharp.
 #pragma once
 #include <string>
 
 #include "engine/base/named_enum.h"
 #include "engine/draw/graphic.h"
+#include "engine/draw/sprite.h"
 #include "engine/widgets/rect.h"
+#include "engine/widgets/text_layout.h"
 
 NAMED_ENUM(Align, Left, Center, Right)
 NAMED_ENUM(VerticalAlign, Top, Middle, Bottom)
@@ -13,6 +15,7 @@ NAMED_ENUM(VerticalAlign, Top, Middle, Bottom)
 class Text : public Graphic {
 public:
     using OnlySeenOrHeard = void;
+    static constexpr float NoLimit = 1e6f;
     std::string text;
     float size = 8;               // height of a line in canvas units
     Align align = Align::Center;
@@ -21,10 +24,26 @@ public:
     bool fit = false;             // made smaller until it fits its box
     bool outline = false;
     bool shadow = false;
+    bool plain = false;           // without tags: for what a player has typed
+    std::vector<Sprite> sprites;  // what <sprite=0>, <sprite=1> ... show
 
     Vec2 LaidOutSize() const;     // of the whole text inside the present width
+    Vec2 SizeWithin(float width) const;
     int LineCount() const;
 
 private:
-    FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow)
+    friend class WidgetPainter;
+    struct Measure {              // what a layout depends on
+        std::string text;
+        float size = 0, width = 0, height = 0, unit = 0;
+        bool plain = false;
+        bool operator==(const Measure&) const = default;
+    };
+    const TextLayout& Layout(float width) const;
+    TextLayout LayOut(float lineHeight) const;
+    bool Fits() const;
+    mutable Measure measure_;
+    mutable TextLayout layout_;
+
+    FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, sprites)
 };

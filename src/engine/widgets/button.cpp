@@ -1,0 +1,3 @@
+#include "engine/widgets/button.h"
+
+COMPONENT(Button)

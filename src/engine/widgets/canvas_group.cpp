@@ -1,0 +1,3 @@
+#include "engine/widgets/canvas_group.h"
+
+COMPONENT(CanvasGroup)

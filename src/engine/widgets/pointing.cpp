@@ -1,0 +1,140 @@
+#include "engine/widgets/pointing.h"
+
+#include "engine/input/input.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/canvas_group.h"
+#include "engine/widgets/input_field.h"
+#include "engine/widgets/pointer_area.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/toggle.h"
+
+namespace {
+constexpr float DragThreshold = 4;  // canvas units after which a press becomes a drag
+
+std::vector<Ref<PointerArea>> inside;  // what the pointer is over, from the topmost widget outwards
+Ref<Object> touched, pressed;          // the topmost widget at the press, and what took the press
+Ref<ScrollView> scrolling;
+Vec2 pressedAt, lastAt;
+
+bool Interactable(const Object& object) {
+    for (const Object* at = &object; at; at = at->Parent())
+        if (Rect* rect = at->CanvasRect())
+            if (auto* group = rect->Parts().group; group && group->IsOn() && !group->interactable) return false;
+    return true;
+}
+
+// The nearest object from there outwards that does something when pressed.
+Ref<Object> TakerOf(Ref<Object> target) {
+    for (Object* at = target.Raw(); at; at = at->Parent())
+        if (Rect* rect = at->CanvasRect(); rect && rect->Parts().ReactsToPresses()) return at;
+    return {};
+}
+
+// The nearest scroll view around it that moves in the drag's direction.
+Ref<ScrollView> ScrollViewFor(Ref<Object> target, Vec2 way) {
+    bool sideways = std::abs(way.x) > std::abs(way.y);
+    for (Object* at = target.Raw(); at; at = at->Parent()) {
+        ScrollView* view = at->CanvasRect() ? at->CanvasRect()->Parts().scrollView : nullptr;
+        if (view && view->Active() && (sideways ? view->horizontal : view->vertical)) return view;
+    }
+    return {};
+}
+
+template <class T>
+T* Working(T* part) {
+    return part && part->Active() && part->interactable ? part : nullptr;
+}
+}  // namespace
+
+void Pointing::Step() {
+    Canvas::LayoutAll();
+    Vec2 at = Canvas::FromScreen(Input::Pointer());
+    bool touches = Input::PointerDown() || Input::PointerHeld() || Input::PointerUp();
+    Ref<Object> target = touches || Input::Hovers() ? Canvas::ObjectAt(at) : Ref<Object>();
+
+    if (pressed && !pressed->Active()) pressed = {};
+    Enter(target);
+    if (Input::PointerDown()) Press(target, at);
+    if (touches) Drag(target, at);
+    if (Input::PointerUp()) {
+        Release(target);
+        if (!Input::Hovers()) Enter({});
+    }
+    if (Input::Wheel() != 0)
+        if (auto view = ScrollViewFor(target, {0, 1})) view->Wheel(Input::Wheel());
+}
+
+void Pointing::Enter(Ref<Object> target) {
+    std::vector<Ref<PointerArea>> now;
+    for (Object* at = target.Raw(); at; at = at->Parent())
+        if (Rect* rect = at->CanvasRect())
+            if (auto* area = rect->Parts().pointerArea; area && area->Active()) now.push_back(area);
+    auto before = std::exchange(inside, now);
+    for (auto& area : before)
+        if (area && std::find(now.begin(), now.end(), area) == now.end()) area->Exit();
+    for (auto& area : now)
+        if (area && area->Active()) area->Enter();
+}
+
+void Pointing::Press(Ref<Object> target, Vec2 at) {
+    pressedAt = lastAt = at;
+    touched = target;
+    pressed = TakerOf(target);
+    InputField::FocusOnly(pressed ? pressed->CanvasRect()->Parts().inputField : nullptr);
+    if (!pressed) return;
+    auto& parts = pressed->CanvasRect()->Parts();
+    if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->Press();
+}
+
+void Pointing::Drag(Ref<Object> target, Vec2 at) {
+    Vec2 way = at - pressedAt, step = at - std::exchange(lastAt, at);
+    if (scrolling) {
+        scrolling->Drag(step);
+        return;
+    }
+    Slider* slider = pressed ? Working(pressed->CanvasRect()->Parts().slider) : nullptr;
+    if (slider) {
+        slider->DragTo(at);
+        return;
+    }
+    if (std::max(std::abs(way.x), std::abs(way.y)) > DragThreshold) {
+        scrolling = ScrollViewFor(touched, way);
+        if (scrolling) LetGo();
+    }
+    if (!pressed) return;
+    if (auto* button = Working(pressed->CanvasRect()->Parts().button))
+        button->pressed_ = TakerOf(target) == pressed && Interactable(*pressed);
+}
+
+// The press ends without a click.
+void Pointing::LetGo() {
+    Ref<Object> object = std::exchange(pressed, {});
+    if (!object) return;
+    auto& parts = object->CanvasRect()->Parts();
+    if (parts.button) parts.button->pressed_ = false;
+    if (parts.pointerArea) parts.pointerArea->Release();
+}
+
+void Pointing::Release(Ref<Object> target) {
+    if (scrolling) scrolling->LetGo();
+    scrolling = {};
+    Ref<Object> object = pressed;
+    LetGo();
+    if (object && object->Active() && TakerOf(target) == object) Click(*object);
+}
+
+void Pointing::Click(Object& object) {
+    auto& parts = object.CanvasRect()->Parts();
+    if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->click.Raise(*parts.pointerArea);
+    if (!Interactable(object)) return;
+    if (auto* toggle = Working(parts.toggle)) toggle->Value(!toggle->Value());
+    if (auto* button = Working(parts.button)) button->click.Raise(*button);
+}
+
+void Pointing::Reset() {
+    inside.clear();
+    touched = pressed = {};
+    scrolling = {};
+}

@@ -1,0 +1,24 @@
+// Finds the widget under the finger or mouse, once a frame before all handlers, and tells it of entering, leaving,
+// pressing, releasing and clicking. Dragging a widget inside a scroll view scrolls instead of clicking it.
+#pragma once
+#include <vector>
+
+#include "engine/base/vectors.h"
+#include "engine/objects/object.h"
+
+class PointerArea;
+class ScrollView;
+
+class Pointing {
+public:
+    static void Step();
+    static void Reset();
+
+private:
+    static void Enter(Ref<Object> target);
+    static void Press(Ref<Object> target, Vec2 at);
+    static void Drag(Ref<Object> target, Vec2 at);
+    static void Release(Ref<Object> target);
+    static void Click(Object& object);
+    static void LetGo();
+};

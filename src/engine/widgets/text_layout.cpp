@@ -1,0 +1,115 @@
+#include "engine/widgets/text_layout.h"
+
+#include "engine/draw/painter.h"
+
+namespace {
+constexpr float Tolerance = 0.05f;  // a line may be that much higher than asked for
+
+bool IsOneOf(char32_t code, std::u32string_view set) { return set.find(code) != set.npos; }
+
+bool IsBlank(char32_t code) { return code == ' ' || code == 0x3000; }
+
+// Chinese and Japanese may break between any two signs, Korean and all others only at blanks.
+bool IsIdeograph(char32_t c) {
+    return (c >= 0x2E80 && c < 0x3000) || (c >= 0x3001 && c < 0x3130) || (c >= 0x31A0 && c < 0xA000) ||
+           (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF01 && c < 0xFF61) || (c >= 0x20000 && c < 0x40000);
+}
+bool IsThai(char32_t c) { return c >= 0x0E01 && c <= 0x0E5B; }
+bool IsThaiLeadingVowel(char32_t c) { return c >= 0x0E40 && c <= 0x0E44; }
+
+bool IsJoined(char32_t c) {  // belongs to the sign before it
+    return (c >= 0x0300 && c < 0x0370) || c == 0x0E31 || (c >= 0x0E33 && c <= 0x0E3A) || (c >= 0x0E45 && c <= 0x0E4E) ||
+           c == 0x200D || (c >= 0xFE00 && c <= 0xFE0F);
+}
+
+constexpr std::u32string_view NeverFirst = U",.!?:;)]}%、。，．！？：；）］｝」』】》〉〕ー々…ぁぃぅぇぉっゃゅょァィゥェォッャュョ",
+                              NeverLast = U"([{（［｛「『【《〈〔";
+
+bool MayBreakBetween(char32_t before, char32_t after) {
+    if (IsJoined(after) || IsOneOf(after, NeverFirst) || IsOneOf(before, NeverLast)) return false;
+    if (IsBlank(before) || before == '-') return !IsBlank(after);
+    if (IsThai(before) && IsThai(after)) return !IsThaiLeadingVowel(before) && after != 0x0E46 && after != 0x0E30 && after != 0x0E32;
+    return IsIdeograph(before) || IsIdeograph(after);
+}
+
+struct Measured {
+    const Symbol* symbol;
+    int scale, width;
+};
+
+// As wide as the font has it; asked once for each sign.
+int GlyphWidth(char32_t code) {
+    static std::unordered_map<char32_t, int> known;
+    auto [entry, isNew] = known.try_emplace(code, 0);
+    if (isNew) entry->second = int(std::lround(Painter::WidthOf(ToUtf8(code), FontHeight)));
+    return entry->second;
+}
+
+Measured Measure(const Symbol& symbol, float unit) {
+    int scale = FontScale(symbol.size * unit);
+    int width = symbol.sprite ? int(symbol.sprite.Size().x) : GlyphWidth(symbol.code);
+    return {&symbol, scale, width * scale};
+}
+
+bool SameLook(const TextPiece& piece, const Measured& next) {
+    return !piece.sprite && !next.symbol->sprite && piece.scale == next.scale && piece.color == next.symbol->color;
+}
+
+TextLine MakeLine(std::span<const Measured> symbols, int emptyHeight) {
+    TextLine line;
+    for (auto& next : symbols) {
+        if (line.pieces.empty() || !SameLook(line.pieces.back(), next))
+            line.pieces.push_back({"", next.symbol->sprite, next.symbol->color, next.scale, line.width, 0});
+        TextPiece& piece = line.pieces.back();
+        if (!next.symbol->sprite) piece.text += ToUtf8(next.symbol->code);
+        piece.width += next.width;
+        line.width += next.width;
+        line.height = std::max(line.height, next.scale * FontHeight);
+    }
+    if (symbols.empty()) line.height = emptyHeight;
+    return line;
+}
+
+// The end of the line that begins at `from`, and where the next one begins.
+std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t from, size_t end, int width) {
+    int used = 0;
+    size_t lastChance = from;
+    for (size_t i = from; i < end; ++i) {
+        char32_t code = all[i].symbol->code;
+        if (i > from && MayBreakBetween(all[i - 1].symbol->code, code)) lastChance = i;
+        used += all[i].width;
+        if (used <= width || IsBlank(code) || i == from) continue;
+        size_t next = lastChance > from ? lastChance : i;
+        while (next > from + 1 && lastChance == from && IsJoined(all[next].symbol->code)) --next;
+        size_t last = next;
+        while (last > from && IsBlank(all[last - 1].symbol->code)) --last;
+        return {last, next};
+    }
+    return {end, end};
+}
+}  // namespace
+
+int FontScale(float lineHeight) { return std::max(1, int(lineHeight / FontHeight + Tolerance)); }
+
+TextLayout LayOutText(const std::vector<Symbol>& symbols, int width, float unit) {
+    std::vector<Measured> all;
+    for (auto& symbol : symbols) all.push_back(Measure(symbol, unit));
+
+    TextLayout layout;
+    for (size_t from = 0; from <= all.size();) {
+        size_t end = from;
+        while (end < all.size() && all[end].symbol->code != '\n') ++end;
+        int emptyHeight = (end < all.size() ? all[end].scale : all.empty() ? 1 : all.back().scale) * FontHeight;
+        do {
+            auto [last, next] = BreakLine(all, from, end, width);
+            layout.lines.push_back(MakeLine(std::span(all).subspan(from, last - from), emptyHeight));
+            from = next;
+        } while (from < end);
+        ++from;
+    }
+    for (auto& line : layout.lines) {
+        layout.width = std::max(layout.width, line.width);
+        layout.height += line.height;
+    }
+    return layout;
+}

@@ -1,0 +1,146 @@
+#include "engine/widgets/widget_painter.h"
+
+#include <glm/common.hpp>
+
+#include "engine/widgets/button.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/canvas_group.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/text.h"
+
+namespace {
+constexpr float PressedDepth = 1;                        // canvas units
+constexpr Color PressedShade{0.75f, 0.75f, 0.75f, 1};
+constexpr Color DisabledShade{0.6f, 0.6f, 0.6f, 1};
+constexpr int Descent = 2;                               // font pixels below the line that letters stand on
+
+Box Fitted(const Box& box, Vec2 picture) {
+    if (picture.x <= 0 || picture.y <= 0) return box;
+    Vec2 size = picture * std::min(box.size.x / picture.x, box.size.y / picture.y);
+    return {box.lowerLeft + (box.size - size) / 2.0f, size};
+}
+
+// The part of the box from `from` to `to` that is filled.
+void SetFill(const Image& image, Brush& brush) {
+    float amount = std::clamp(image.amount, 0.0f, 1.0f);
+    switch (image.fill) {
+        case Fill::None: break;
+        case Fill::Right: brush.to.x = amount; break;
+        case Fill::Left: brush.from.x = 1 - amount; break;
+        case Fill::Up: brush.to.y = amount; break;
+        case Fill::Down: brush.from.y = 1 - amount; break;
+        case Fill::Circle: brush.sweep = amount; break;
+    }
+}
+}  // namespace
+
+void WidgetPainter::PaintAll() {
+    Canvas::LayoutAll();
+    for (auto& canvas : Canvas::All()) PaintChildren(canvas->object(), {});
+}
+
+Box WidgetPainter::BoxOf(Rect& rect, const Style& style) {
+    Vec2 center = rect.object().ToWorld((0.5f - rect.pivot) * rect.FullSize()) - Vec2(0, style.sunk);
+    Vec2 size = rect.FullSize() * glm::abs(rect.object().WorldScale()) * Canvas::UnitSize();
+    return {Canvas::ToScreen(center) - size / 2.0f, size};
+}
+
+void WidgetPainter::PaintChildren(Object& object, const Style& style) {
+    for (auto& child : object.Children())
+        if (child->Active() && !child->IsDestroyed() && !Rect::Of(*child).Parts().canvas) Paint(*child, style);
+}
+
+void WidgetPainter::Paint(Object& object, Style style) {
+    Rect& rect = Rect::Of(object);
+    auto& parts = rect.Parts();
+    if (parts.group) style.color.a *= parts.group->alpha;
+    if (style.color.a <= 0) return;
+
+    Sprite sprite;
+    if (parts.button) sprite = ApplyButton(*parts.button, style);
+    if (parts.image && parts.image->Active()) {
+        if (!sprite) sprite = parts.image->sprite;
+        if (parts.image->visible) PaintImage(*parts.image, sprite, rect, style);
+    }
+    if (parts.text && parts.text->Active()) PaintText(*parts.text, rect, style);
+
+    bool masks = parts.image && parts.image->mask;
+    if (masks && parts.image->sprite) {
+        Painter::Mask(parts.image->sprite, BoxOf(rect, style));
+        PaintChildren(object, style);
+        Painter::Unmask();
+    } else if (masks || parts.scrollView) {
+        Painter::Clip(BoxOf(rect, style));
+        PaintChildren(object, style);
+        Painter::Unclip();
+    } else {
+        PaintChildren(object, style);
+    }
+}
+
+// Returns the picture that the button wears in its present state, if it has one.
+Sprite WidgetPainter::ApplyButton(const Button& button, Style& style) {
+    if (!button.interactable) {
+        if (button.disabledSprite) return button.disabledSprite;
+        style.grey = true;
+        style.color = style.color * DisabledShade;
+    } else if (button.IsPressed()) {
+        style.sunk += PressedDepth;
+        if (button.pressedSprite) return button.pressedSprite;
+        style.color = style.color * PressedShade;
+    }
+    return {};
+}
+
+void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& rect, const Style& style) {
+    Color color = image.Color() * style.color;
+    if (color.a <= 0) return;
+    Box box = BoxOf(rect, style);
+    if (image.hasHole) {
+        Painter::FillAround(box, box.lowerLeft + box.size * image.holeCenter, image.hole * box.size.x, color);
+        return;
+    }
+    Brush brush;
+    brush.color = color;
+    brush.look = style.grey ? Look::Grey : image.look;
+    brush.turn = rect.object().Rotation();
+    SetFill(image, brush);
+    if (sprite) {
+        brush.pixel = Canvas::UnitSize() * std::abs(rect.object().WorldScale().x);
+        brush.flipX = rect.object().WorldScale().x < 0;
+        brush.flipY = rect.object().WorldScale().y < 0;
+        Painter::Draw(sprite, image.keepShape ? Fitted(box, sprite.Size()) : box, brush);
+    } else {
+        Painter::Fill({box.lowerLeft + box.size * brush.from, box.size * (brush.to - brush.from)}, color, brush.turn);
+    }
+}
+
+void WidgetPainter::PaintText(const Text& text, Rect& rect, const Style& style) {
+    if (text.text.empty() || text.Alpha() <= 0) return;
+    const TextLayout& layout = text.Layout(rect.FullSize().x);
+    Box box = BoxOf(rect, style);
+    float scale = std::abs(rect.object().WorldScale().y), left = float(text.align) / 2, above = float(text.verticalAlign) / 2;
+    float top = box.lowerLeft.y + box.size.y - (box.size.y - float(layout.height) * scale) * above;
+    for (auto& line : layout.lines) {
+        top -= float(line.height) * scale;
+        float x = box.lowerLeft.x + (box.size.x - float(line.width) * scale) * left;
+        PaintLine(text, line, {std::round(x), std::round(top)}, scale, style);
+    }
+}
+
+void WidgetPainter::PaintLine(const Text& text, const TextLine& line, Vec2 lowerLeft, float scale, const Style& style) {
+    for (auto& piece : line.pieces) {
+        float lineHeight = float(piece.scale * FontHeight) * scale;
+        float raised = (float(line.height) / FontHeight - float(piece.scale)) * Descent * scale;
+        Vec2 at = lowerLeft + Vec2(float(piece.x) * scale, raised);
+        if (piece.sprite) {
+            Vec2 size = piece.sprite.Size() * float(piece.scale) * scale;
+            Brush brush;
+            brush.color = style.color.WithAlpha(style.color.a * text.Alpha());
+            Painter::Draw(piece.sprite, {at + Vec2(0, (lineHeight - size.y) / 2), size}, brush);
+            continue;
+        }
+        Color color = piece.color ? piece.color->WithAlpha(piece.color->a * text.Alpha()) : text.Color();
+        Painter::Write(piece.text, at, {lineHeight, color * style.color, text.outline, text.shadow});
+    }
+}

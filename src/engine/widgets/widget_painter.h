@@ -1,0 +1,30 @@
+// Paints the widgets of all canvases, from the back to the front.
+#pragma once
+#include "engine/draw/painter.h"
+#include "engine/objects/object.h"
+
+class Button;
+class Image;
+class Rect;
+class Text;
+struct TextLine;
+
+class WidgetPainter {
+public:
+    static void PaintAll();
+
+private:
+    // What a widget passes on to all below it.
+    struct Style {
+        Color color = Color::White;
+        bool grey = false;
+        float sunk = 0;  // canvas units that a pressed button lies lower
+    };
+    static void Paint(Object& object, Style style);
+    static void PaintChildren(Object& object, const Style& style);
+    static Sprite ApplyButton(const Button& button, Style& style);
+    static void PaintImage(const Image& image, const Sprite& sprite, Rect& rect, const Style& style);
+    static void PaintText(const Text& text, Rect& rect, const Style& style);
+    static void PaintLine(const Text& text, const TextLine& line, Vec2 lowerLeft, float scale, const Style& style);
+    static Box BoxOf(Rect& rect, const Style& style);
+};

@@ -1,0 +1,173 @@
+#include "engine/widgets/pointing.h"
+
+#include "engine/widgets/button.h"
+#include "engine/widgets/canvas_group.h"
+#include "engine/widgets/input_field.h"
+#include "engine/widgets/pointer_area.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/widget_world.h"
+
+namespace {
+// Writes down what it is told.
+class Witness : public Component {
+public:
+    std::string heard;
+    void Hear(int number) { heard += std::to_string(number); }
+    void HearWord(std::string word) { heard += word; }
+
+private:
+    CALLS(Witness, Hear, HearWord)
+};
+COMPONENT(Witness)
+
+class PointingTest : public WidgetWorld {
+protected:
+    void SetUp() override {
+        WidgetWorld::SetUp();
+        witness = New<Witness>("witness");
+    }
+    // A button that says its name when it is clicked.
+    Button& Named(const char* name, Vec2 lowerLeft, Vec2 size, Object* parent = nullptr) {
+        Button& button = Area(name, lowerLeft, size, parent).object().Add<Button>();
+        button.click.Add(witness.Raw(), [this, name] { witness->heard += name; });
+        return button;
+    }
+    std::string After(Vec2 tap) {
+        witness->heard.clear();
+        Tap(tap);
+        return witness->heard;
+    }
+    Ref<Witness> witness;
+};
+}  // namespace
+
+TEST_F(PointingTest, ThePressGoesToTheTopmostThatTakesIt) {
+    Named("under", {0, 0}, {100, 100});
+    Button& over = Named("over", {50, 0}, {50, 50});
+    EXPECT_EQ(After({20, 20}), "under");
+    EXPECT_EQ(After({60, 20}), "over");
+
+    auto& group = over.object().Add<CanvasGroup>();
+    group.interactable = false;
+    EXPECT_EQ(After({60, 20}), "");
+    group.blocksRaycasts = false;
+    EXPECT_EQ(After({60, 20}), "under");
+
+    Image& window = Area("window", {0, 100}, {50, 50});
+    window.mask = true;
+    Named("sticks out", {25, 0}, {50, 50}, &window.object());
+    EXPECT_EQ(After({40, 120}), "sticks out");
+    EXPECT_EQ(After({60, 120}), "");
+
+    auto& popup = New<Canvas>("popup");
+    popup.order = 1;
+    Area("veil", {0, 0}, {144, 100}, &popup.object());
+    EXPECT_EQ(After({20, 20}), "");
+    popup.order = -1;
+    EXPECT_EQ(After({20, 20}), "under");
+}
+
+TEST_F(PointingTest, AClickEndsWhereItBegan) {
+    Button& button = Named("button", {0, 0}, {50, 50});
+    Press({20, 20});
+    EXPECT_TRUE(button.IsPressed());
+    MoveTo({80, 20});
+    EXPECT_FALSE(button.IsPressed());
+    Release();
+    EXPECT_EQ(witness->heard, "");
+    Press({20, 20});
+    button.object().SwitchOff();
+    button.object().SwitchOn();
+    EXPECT_FALSE(button.IsPressed());
+}
+
+TEST_F(PointingTest, DraggingInsideAScrollViewScrollsInsteadOfClicking) {
+    Object& view = Area("view", {0, 0}, {100, 100}).object();
+    Object& content = Area("content", {0, -200}, {100, 300}, &view).object();
+    auto& scroll = view.Add<ScrollView>();
+    scroll.content = content;
+    Named("item", {0, 200}, {100, 100}, &content);
+    EXPECT_EQ(scroll.Position(), 1);
+    EXPECT_EQ(After({50, 50}), "item");
+
+    witness->heard.clear();
+    Press({50, 30});
+    MoveTo({50, 60});
+    MoveTo({50, 80});
+    Release();
+    EXPECT_EQ(witness->heard, "");
+    EXPECT_NEAR(scroll.Position(), 0.75f, 0.05f);
+    World::Run(3);
+    float rest = scroll.Position();
+    EXPECT_LT(rest, 0.75f);
+    scroll.Position(0);
+    EXPECT_EQ(content.LocalPosition(), Vec2(0, 0));
+}
+
+TEST_F(PointingTest, AnAreaAlwaysHearsOfTheEnd) {
+    Object& object = Area("area", {0, 0}, {50, 50}).object();
+    auto& area = object.Add<PointerArea>();
+    auto say = [&](Event& event, const char* what) { event.Add(witness.Raw(), [this, what] { witness->heard += what; }); };
+    say(area.enter, "enter "), say(area.exit, "exit "), say(area.press, "press ");
+    say(area.release, "release "), say(area.click, "click ");
+    EXPECT_EQ(After({20, 20}), "enter press release click exit ");
+    witness->heard.clear();
+    Press({20, 20});
+    object.SwitchOff();
+    Release();
+    EXPECT_EQ(witness->heard, "enter press exit release ");
+}
+
+TEST_F(PointingTest, AButtonMayDestroyItselfAndAnEventReplaceItself) {
+    Button& once = Named("once", {0, 0}, {50, 50});
+    once.click.Replace(&once, [&once, this] {
+        once.object().Destroy();
+        once.click.Replace(witness.Raw(), [this] { witness->heard += "never"; });
+        witness->heard += "gone";
+    });
+    Ref<Button> reference(once);
+    EXPECT_EQ(After({20, 20}), "gone");
+    EXPECT_FALSE(reference);
+
+    Button& turns = Named("first", {0, 0}, {50, 50});
+    turns.click.Add(witness.Raw(), [&turns, this] {
+        turns.click.Replace(witness.Raw(), [this] { witness->heard += "second"; });
+    });
+    EXPECT_EQ(After({20, 20}), "first");
+    EXPECT_EQ(After({20, 20}), "second");
+}
+
+TEST_F(PointingTest, ContentCallsTheNearestComponentElseTheOneInTheScene) {
+    Button& button = Named("", {0, 0}, {50, 50});
+    button.click.Read(Value::ParseText(R"-(["Witness.Hear(3)", "Witness.HearWord(Slime)"])-"));
+    EXPECT_EQ(After({20, 20}), "3Slime");
+    Witness& nearer = canvas->Add<Witness>();
+    EXPECT_EQ(After({20, 20}), "");
+    EXPECT_EQ(nearer.heard, "3Slime");
+    button.click.Read("Witness.Sing");
+    Tap({20, 20});
+    expected = Log::Errors();
+    EXPECT_EQ(expected.size(), 1u);
+}
+
+TEST_F(PointingTest, AFieldTakesWhatIsTypedUpToItsLimit) {
+    Object& object = Area("field", {0, 0}, {50, 50}).object();
+    auto& field = object.Add<InputField>();
+    field.limit = 3;
+    Input::Type("x");
+    Frame();
+    EXPECT_EQ(field.text, "");
+    Tap({20, 20});
+    Input::Type("é검<b>");
+    Frame();
+    EXPECT_EQ(field.text, "é검<");
+    Input::PressKey("Backspace");
+    Frame();
+    Input::ReleaseKey("Backspace");
+    Frame();
+    EXPECT_EQ(field.text, "é검");
+    Tap({100, 100});
+    Input::Type("x");
+    Frame();
+    EXPECT_EQ(field.text, "é검");
+}
