@@ -1,13 +1,16 @@
 // Values that outlive the program, written at once. Safe when the program is killed in the middle of a write; a damaged
-// file is kept beside a new one, and `Damaged` tells of it.
+// file is kept beside a new one that holds what could still be read, and `Damaged` tells of it. Reading costs a look
+// into memory. A value may be read as another type than it was written: 2.7 is the whole number 2, any number but 0 is
+// true.
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
 
 class Store {
 public:
-    static Store& Secure();             // enciphered with this installation's own key
+    static Store& Secure();  // enciphered with this installation's own key
     static Store& Plain();
 
     int Int(std::string_view key, int otherwise = 0) const;
@@ -29,7 +32,7 @@ public:
     // Where the stores lie; empty keeps them in memory, as tests do. Call it before the first use.
     static void OpenAt(const std::string& folder);
     static void Close();
-    static bool Damaged();              // a damaged file was set aside when the stores were opened
+    static bool Damaged();  // a damaged file was set aside when the stores were opened
 
 private:
     class Data;

@@ -1,0 +1,34 @@
+// The file behind a store. Each write is one transaction, so a killed program loses at most the write it was at. With a
+// key, names are hashed and values sealed: whoever reads the file learns neither, and a change to it is noticed.
+#pragma once
+#include <functional>
+#include <string>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+class StoreFile {
+public:
+    // Opens or makes the file; throws when the system refuses. An empty key leaves all readable.
+    StoreFile(const std::string& path, const std::string& key);
+    ~StoreFile();
+    StoreFile(const StoreFile&) = delete;
+
+    // Hands out every entry that can be read. False when the file is damaged.
+    bool Read(const std::function<void(std::string name, std::string value)>& found);
+
+    void Write(const std::string& name, const std::string& value);
+    void Delete(const std::string& name);
+    void DeleteAll();
+
+    // Gives a closed file another name, the first that is free, and returns that.
+    static std::string SetAside(const std::string& path);
+
+private:
+    class Query;
+    std::string IdOf(const std::string& name) const;
+
+    sqlite3* database_ = nullptr;
+    std::string nameKey_, valueKey_;
+    bool damaged_ = false;
+};
