@@ -1,0 +1,28 @@
+// The first scene: shows the version, then loads the next one behind a progress bar.
+#pragma once
+#include "engine/objects/component.h"
+
+class Slider;
+class Text;
+
+class Splash : public Component {
+public:
+    void EnterGameScene();
+    void RuvoClickYesBtn();                // take the newer version
+    void RuvoClickNoBtn();
+
+protected:
+    void Start() override;
+
+private:
+    Routine LoadAsyncSceneReady(std::string sceneName);
+    std::string SceneToEnter() const;
+
+    Ref<Text> versionText;
+    Ref<Slider> loadSlider;
+    Ref<Object> ruvoUpdatePanel;
+    std::string ruvoStoreVersion;          // the newest one on the channel that checks for itself
+
+    FIELDS(versionText, loadSlider, ruvoUpdatePanel, ruvoStoreVersion)
+    CALLS(Splash, RuvoClickYesBtn, RuvoClickNoBtn)
+};
