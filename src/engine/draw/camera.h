@@ -2,6 +2,8 @@
 #pragma once
 #include "engine/draw/graphic.h"
 
+struct View;
+
 class Camera : public Component {
 public:
     using OnlySeenOrHeard = void;
@@ -13,6 +15,7 @@ public:
     static Ref<Camera> Main();       // the first active one
     Vec2 WorldToScreen(Vec2 world) const;  // screen pixels from the lower left
     Vec2 ScreenToWorld(Vec2 screen) const;
+    View Sight() const;
 
 protected:
     void Enable() override;

@@ -21,6 +21,7 @@ struct Brush {
     Vec2 turnAbout{0.5f, 0.5f};       // the point of the box that stays where it is
     Vec2 from{0, 0}, to{1, 1};        // the part of the box that is filled, from its lower left (0, 0)
     float sweep = 1;                  // the part of the circle that is filled, clockwise from the top
+    float flash = 0;                  // towards white
     float burn = 0;                   // 0 whole, 1 burnt away
     float pixel = 0;                  // size of an art pixel in a picture's border; 0 is that of the screen
 };
@@ -30,6 +31,7 @@ struct Lettering {
     Color color = Color::White;
     bool outline = false, shadow = false;
     Color edge = Color::Hex(0x1a1423);  // of the outline and the shadow
+    float stretch = 1;                // enlarges what is in motion, whatever the grid; widths don't count it
 };
 
 class Painter {
@@ -51,4 +53,8 @@ public:
     static void Unclip();
     static void Mask(const Sprite& shape, const Box& box, bool outside = false);
     static void Unmask();
+
+private:
+    friend class Screen;
+    static void Begin(const Box& area);  // a new picture, which is only seen there
 };

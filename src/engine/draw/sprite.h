@@ -14,6 +14,7 @@ public:
     Sprite() = default;
     Sprite(std::string_view name);        // logs an error and stays empty when there is no such picture
     Sprite(const char* name) : Sprite(std::string_view(name)) {}
+    explicit Sprite(const Picture& picture) : picture_(&picture) {}
     static bool Exists(std::string_view name);
     // name_0, name_1, ... as far as they go.
     static std::vector<Sprite> Series(std::string_view name);

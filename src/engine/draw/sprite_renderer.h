@@ -2,24 +2,21 @@
 // object's cell, unless `pivot` says otherwise.
 #pragma once
 #include "engine/base/named_enum.h"
-#include "engine/draw/graphic.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/world_graphic.h"
 
 // Where in the picture the object's place lies.
 NAMED_ENUM(Pivot, Feet, Center)
 // Plain; flat in `tint` (hit flashes); tinted towards `tint`; grey.
 NAMED_ENUM(Look, Plain, Flat, Tint, Grey)
-// Layers of the world from back to front; inside one the order decides, then the tree.
-NAMED_ENUM(SortingLayer, Ground, Trap, Character, Projectile, Particle, Drop, Above)
 
-class SpriteRenderer : public Graphic {
+class SpriteRenderer : public WorldGraphic {
 public:
     using OnlySeenOrHeard = void;
+    SpriteRenderer() : WorldGraphic(SortingLayer::Character) {}
 
     Sprite sprite;
     bool flipX = false, flipY = false;
-    SortingLayer sortingLayer = SortingLayer::Character;
-    int order = 0;
     Pivot pivot = Pivot::Feet;
     Look look = Look::Plain;
     ::Color tint = Color::White;
@@ -38,10 +35,9 @@ public:
 
     const Sprite& Shown() const { return pose.sprite ? pose.sprite : sprite; }
 
-protected:
-    void Enable() override;
-    void Disable() override;
+    void Paint(const View& view) const override;
+    bool SeenInDark() const override { return seenInDark; }
 
 private:
-    FIELDS(sprite, flipX, flipY, sortingLayer, order, pivot, look, tint, burn, tiled, seenInDark)
+    FIELDS(sprite, flipX, flipY, pivot, look, tint, burn, tiled, seenInDark)
 };

@@ -1,17 +1,17 @@
-// A field of ground pictures, one a cell. Column 0, row 0 is the lower left; a tile is known by its picture's name.
+// A field of ground pictures, one a cell. Column 0, row 0 is the lower left and lies on the object's place; a tile is
+// known by its picture's name.
 #pragma once
-#include <map>
-#include <string>
 #include <vector>
 
-#include "engine/base/named_enum.h"
-#include "engine/draw/graphic.h"
+#include "engine/draw/pictures/picture.h"
 #include "engine/draw/sprite.h"
-#include "engine/draw/sprite_renderer.h"
+#include "engine/draw/world_graphic.h"
 
-class Tilemap : public Graphic {
+class Tilemap : public WorldGraphic {
 public:
     using OnlySeenOrHeard = void;
+    Tilemap() : WorldGraphic(SortingLayer::Ground) {}
+
     int Columns() const { return columns_; }
     int Rows() const { return rows_; }
     void Resize(int columns, int rows);
@@ -20,16 +20,13 @@ public:
     void Put(int column, int row, Sprite tile);
     void Replace(const Sprite& tile, const Sprite& by);
 
-    SortingLayer sortingLayer = SortingLayer::Ground;
-    int order = 0;
-
-protected:
-    void Enable() override;
-    void Disable() override;
+    void Paint(const View& view) const override;
 
 private:
+    void PutTogether() const;
+
     int columns_ = 0, rows_ = 0;
     std::vector<Sprite> tiles_;
-
-    FIELDS(sortingLayer, order)
+    mutable Picture whole_;        // all tiles in one picture
+    mutable bool changed_ = true;  // since that was made
 };

@@ -2,22 +2,19 @@
 #pragma once
 #include <string>
 
-#include "engine/draw/graphic.h"
-#include "engine/draw/sprite_renderer.h"
+#include "engine/draw/world_graphic.h"
 
-class WorldText : public Graphic {
+class WorldText : public WorldGraphic {
 public:
     using OnlySeenOrHeard = void;
+    WorldText() : WorldGraphic(SortingLayer::Particle) {}
+
     std::string text;
     float size = 0.5f;  // height of a line in cells
-    SortingLayer sortingLayer = SortingLayer::Particle;
-    int order = 0;
     bool outline = true;
 
-protected:
-    void Enable() override;
-    void Disable() override;
+    void Paint(const View& view) const override;
 
 private:
-    FIELDS(text, size, sortingLayer, order, outline)
+    FIELDS(text, size, outline)
 };

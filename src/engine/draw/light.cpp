@@ -1,0 +1,71 @@
+#include "engine/draw/light.h"
+
+#include "engine/draw/renderer.h"
+#include "engine/draw/screen.h"
+#include "engine/draw/world_graphic.h"
+#include "engine/draw/world_painter.h"
+#include "engine/time/clock.h"
+
+COMPONENT(Light)
+
+namespace {
+// Light falls off in rings, coarse as everything else: up to this part of the radius it is this bright.
+constexpr std::pair<float, float> Rings[] = {{0.5f, 1}, {0.66f, 0.78f}, {0.8f, 0.55f}, {0.91f, 0.33f}, {1, 0.14f}};
+constexpr double FlickersASecond = 7;
+
+// A light of that width in art pixels; each is drawn once.
+SDL_Texture* Glow(int width) {
+    static std::unordered_map<int, Texture> glows;
+    Texture& glow = glows[width];
+    if (glow.Raw()) return glow.Raw();
+    std::vector<uint32_t> pixels;
+    for (int y = 0; y < width; ++y)
+        for (int x = 0; x < width; ++x) {
+            float middle = float(width - 1) / 2, away = std::hypot(float(x) - middle, float(y) - middle) / (float(width) / 2);
+            auto ring = std::ranges::find_if(Rings, [=](auto& r) { return away <= r.first; });
+            pixels.push_back(ring == std::end(Rings) ? 0 : uint32_t(ring->second * 255) << 24 | 0xffffff);
+        }
+    glow = Texture(width, width, pixels.data());
+    SDL_SetTextureBlendMode(glow.Raw(), SDL_BLENDMODE_ADD);
+    return glow.Raw();
+}
+
+// Between -1 and 1, another way for each light.
+float Tremble(uint32_t light) {
+    double time = Time::Now() * FlickersASecond + light * 1.7;
+    return float(std::sin(time) + std::sin(time * 2.3)) / 2;
+}
+}  // namespace
+
+void Light::Enable() { WorldPainter::Add(*this); }
+void Light::Disable() { WorldPainter::Remove(*this); }
+
+void Light::Paint(const View& view, float pixel) const {
+    float reach = radius * object().WorldScale().x * (1 + flicker * Tremble(Slot()));
+    int width = int(std::lround(2 * reach * view.cell / pixel));
+    if (width <= 0 || color.a <= 0) return;
+    Vec2 place = view.ToScreen(object().Position()) / pixel;
+    int height = int(std::ceil(float(Screen::Height()) / pixel));
+    SDL_Rect area{int(std::lround(place.x)) - width / 2, height - int(std::lround(place.y)) - width / 2, width, width};
+    SDL_Texture* glow = Glow(width);
+    Renderer::Tint(glow, color);
+    SDL_RenderCopy(Renderer::Raw(), glow, nullptr, &area);
+}
+
+// Drawn a dot for each art pixel, then multiplied over the picture.
+void Light::PaintDarkness(::Color ambient, const View& view) {
+    static Texture darkness;
+    float pixel = std::max(Screen::PixelSize(), 1.0f);
+    int width = int(std::ceil(float(Screen::Width()) / pixel)), height = int(std::ceil(float(Screen::Height()) / pixel));
+    if (!darkness.HasSize(width, height)) darkness = Texture::Target(width, height, SDL_BLENDMODE_MOD);
+    {
+        PaintInto dark(darkness.Raw());
+        SDL_SetRenderDrawColor(Renderer::Raw(), Uint8(ambient.r * 255), Uint8(ambient.g * 255), Uint8(ambient.b * 255), 255);
+        SDL_RenderClear(Renderer::Raw());
+        for (const Light* light : WorldPainter::Active<Light>())
+            if (!light->object().IsDestroyed()) light->Paint(view, pixel);
+    }
+    SDL_Rect whole{0, 0, int(float(width) * pixel), int(float(height) * pixel)};
+    whole.y = Screen::Height() - whole.h;  // both grids begin at the lower left
+    SDL_RenderCopy(Renderer::Raw(), darkness.Raw(), nullptr, &whole);
+}

@@ -1,0 +1,21 @@
+// The letters and signs of GNU Unifont, each drawn once onto a shared sheet, with a second one as its outline.
+#pragma once
+#include <SDL2/SDL.h>
+
+#include <string_view>
+
+class Font {
+public:
+    static constexpr int Grid = 16;  // pixels from line to line
+
+    struct Glyph {
+        int advance = 0;
+        SDL_Texture* sheet = nullptr;  // none for a space
+        SDL_Rect fill{}, edge{};       // on the sheet
+        SDL_Point fillAt{}, edgeAt{};  // in the letter's cell, from its upper left
+    };
+    static const Glyph& Find(char32_t letter);
+    static int Advance(char32_t letter);   // also without a screen
+
+    static char32_t TakeLetter(std::string_view& text);  // takes the first one off a UTF-8 text
+};

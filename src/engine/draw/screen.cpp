@@ -1,0 +1,147 @@
+#include "engine/draw/screen.h"
+
+#include <SDL2/SDL_image.h>
+
+#include "engine/base/log.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/pictures/picture_book.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/world_painter.h"
+#include "engine/widgets/canvas.h"
+
+namespace {
+SDL_Window* window = nullptr;
+SDL_Surface* hidden = nullptr;  // what the software renderer needs to exist; nothing is drawn there
+SDL_Renderer* renderer = nullptr;
+Texture frame;
+int width = 0, height = 0, opening = 0;
+std::vector<std::function<void()>> canvasWork;
+
+void Begin(int newWidth, int newHeight) {
+    if (!renderer) throw std::runtime_error(std::string("the screen can't be opened: ") + SDL_GetError());
+    ++opening;
+    Screen::Resize(newWidth, newHeight);
+}
+
+Uint8 Byte(float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+// A copy of what was last drawn.
+Surface Copy(SDL_Rect area) {
+    Surface copy(SDL_CreateRGBSurfaceWithFormat(0, area.w, area.h, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
+    if (!copy) throw std::runtime_error(SDL_GetError());
+    PaintInto shown(frame.Raw());
+    if (SDL_RenderReadPixels(renderer, &area, SDL_PIXELFORMAT_ARGB8888, copy->pixels, copy->pitch))
+        throw std::runtime_error(SDL_GetError());
+    return copy;
+}
+}  // namespace
+
+SDL_Renderer* Renderer::Raw() { return renderer; }
+int Renderer::Opening() { return opening; }
+SDL_Texture* Renderer::Frame() { return frame.Raw(); }
+void Renderer::Tint(SDL_Texture* texture, Color color) {
+    SDL_SetTextureColorMod(texture, Byte(color.r), Byte(color.g), Byte(color.b));
+    SDL_SetTextureAlphaMod(texture, Byte(color.a));
+}
+
+Texture::Texture(int width, int height, const uint32_t* argb)
+    : raw_(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height)), opening_(opening) {
+    if (!raw_) Log::Error(SDL_GetError());
+    SDL_UpdateTexture(raw_, nullptr, argb, width * int(sizeof *argb));
+    SDL_SetTextureBlendMode(raw_, SDL_BLENDMODE_BLEND);
+}
+
+Texture Texture::Target(int width, int height, SDL_BlendMode mode) {
+    Texture target;
+    target.raw_ = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    target.opening_ = opening;
+    if (!target.raw_) Log::Error(SDL_GetError());
+    SDL_SetTextureBlendMode(target.raw_, mode);
+    return target;
+}
+
+void Screen::OpenWindow(const std::string& title, int width, int height) {
+    Close();
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, SDL_WINDOW_RESIZABLE);
+    if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+    Begin(width, height);
+}
+
+void Screen::OpenHidden(int width, int height) {
+    Close();
+    hidden = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
+    renderer = SDL_CreateSoftwareRenderer(hidden);
+    Begin(width, height);
+}
+
+void Screen::Close() {
+    if (renderer) SDL_DestroyRenderer(renderer);
+    if (hidden) SDL_FreeSurface(hidden);
+    if (window) SDL_DestroyWindow(window);
+    renderer = nullptr;
+    hidden = nullptr;
+    window = nullptr;
+    ++opening;
+}
+
+bool Screen::IsOpen() { return renderer != nullptr; }
+
+void Screen::Resize(int newWidth, int newHeight) {
+    width = newWidth;
+    height = newHeight;
+    if (!frame.HasSize(width, height)) frame = Texture::Target(width, height);
+}
+
+int Screen::Width() { return width; }
+int Screen::Height() { return height; }
+
+float Screen::PixelSize() {
+    float room = std::min(float(width) / Canvas::Width, float(height) / Canvas::LeastHeight);
+    return room >= 1 ? std::floor(room) : room;
+}
+
+float Screen::SideBar() { return std::floor((float(width) - Canvas::Width * PixelSize()) / 2); }
+
+void Screen::Draw() {
+    if (!renderer) return;
+    if (window) {
+        int newWidth = 0, newHeight = 0;
+        SDL_GetRendererOutputSize(renderer, &newWidth, &newHeight);
+        if (newWidth <= 0 || newHeight <= 0) return;
+        Resize(newWidth, newHeight);
+    }
+    {
+        PaintInto all(frame.Raw());
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_RenderClear(renderer);
+        Painter::Begin({{SideBar(), 0}, {Canvas::Width * PixelSize(), float(height)}});
+        WorldPainter::Paint();
+        for (auto& work : canvasWork) Guarded(nullptr, "canvas", work);
+    }
+    if (!window) return;
+    SDL_RenderCopy(renderer, frame.Raw(), nullptr, nullptr);
+    SDL_RenderPresent(renderer);
+}
+
+void Screen::EachCanvasDraw(std::function<void()> work) { canvasWork.push_back(std::move(work)); }
+
+void Screen::Save(const std::string& file) {
+    Surface picture = Copy({0, 0, width, height});
+    if (IMG_SavePNG(picture.get(), file.c_str())) throw std::runtime_error(file + ": " + SDL_GetError());
+}
+
+void Screen::Capture(const std::string& spriteName, Vec2 lowerLeft, Vec2 size) {
+    SDL_Rect area{int(lowerLeft.x), height - int(lowerLeft.y + size.y), int(size.x), int(size.y)}, whole{0, 0, width, height};
+    if (!SDL_IntersectRect(&area, &whole, &area)) return;
+    Surface part = Copy(area);
+    auto* pixels = static_cast<const uint32_t*>(part->pixels);
+    Picture picture;
+    picture.name = spriteName;
+    picture.width = area.w;
+    picture.height = area.h;
+    picture.pixels.assign(pixels, pixels + area.w * area.h);
+    PictureBook::Put(std::move(picture));
+}

@@ -1,0 +1,14 @@
+#include "engine/draw/sprite_mask.h"
+
+#include "engine/draw/painter.h"
+#include "engine/draw/world_painter.h"
+
+COMPONENT(SpriteMask)
+
+void SpriteMask::Enable() { WorldPainter::Add(*this); }
+void SpriteMask::Disable() { WorldPainter::Remove(*this); }
+
+void SpriteMask::Open(const View& view) const {
+    Vec2 size = sprite.Size() / 16.0f * object().WorldScale() * view.cell;
+    Painter::Mask(sprite, {view.ToScreen(object().Position()) - size / 2.0f, size}, outside);
+}

@@ -1,0 +1,60 @@
+#include "engine/draw/tilemap.h"
+
+#include "engine/draw/painter.h"
+
+COMPONENT(Tilemap)
+
+namespace {
+constexpr int TileSize = 16;
+}
+
+void Tilemap::Resize(int columns, int rows) {
+    columns_ = std::max(columns, 0);
+    rows_ = std::max(rows, 0);
+    tiles_.assign(size_t(columns_ * rows_), Sprite());
+    changed_ = true;
+}
+
+const Sprite& Tilemap::At(int column, int row) const {
+    static const Sprite none;
+    bool inside = column >= 0 && column < columns_ && row >= 0 && row < rows_;
+    return inside ? tiles_[size_t(row * columns_ + column)] : none;
+}
+
+void Tilemap::Put(int column, int row, Sprite tile) {
+    if (column < 0 || column >= columns_ || row < 0 || row >= rows_) throw std::out_of_range("a tile outside the tilemap");
+    tiles_[size_t(row * columns_ + column)] = tile;
+    changed_ = true;
+}
+
+void Tilemap::Replace(const Sprite& tile, const Sprite& by) {
+    std::ranges::replace(tiles_, tile, by);
+    changed_ = true;
+}
+
+// Upper rows first: a tall tile covers the one behind it.
+void Tilemap::PutTogether() const {
+    int tallest = TileSize;
+    for (const Sprite& tile : tiles_) tallest = std::max(tallest, int(tile.Size().y));
+    whole_ = Picture();
+    whole_.width = columns_ * TileSize;
+    whole_.height = rows_ * TileSize + tallest - TileSize;
+    whole_.pixels.resize(size_t(whole_.width * whole_.height));
+    for (int row = rows_ - 1; row >= 0; --row)
+        for (int column = 0; column < columns_; ++column) {
+            const Picture* tile = At(column, row).Raw();
+            if (!tile) continue;
+            int left = column * TileSize, top = whole_.height - row * TileSize - tile->height;
+            for (int y = 0; y < tile->height; ++y)
+                for (int x = 0; x < std::min(tile->width, TileSize); ++x)
+                    if (uint32_t pixel = tile->At(x, y)) whole_.pixels[size_t((top + y) * whole_.width + left + x)] = pixel;
+        }
+    changed_ = false;
+}
+
+void Tilemap::Paint(const View& view) const {
+    if (tiles_.empty()) return;
+    if (changed_) PutTogether();
+    Vec2 size = Vec2(whole_.width, whole_.height) / float(TileSize) * view.cell;
+    Painter::Draw(Sprite(whole_), {view.ToScreen(object().Position() - Vec2(0.5f, 0.5f)), size}, {.color = color});
+}
