@@ -1,4 +1,5 @@
-// Plays one clip of its own, such as music, and any number of short ones over each other.
+// Plays one clip of its own, such as music, and any number of short ones over each other. What plays ends with its
+// source. Without a device all is silent, and takes as long.
 #pragma once
 #include "engine/objects/component.h"
 #include "engine/sound/clip.h"
@@ -12,8 +13,8 @@ public:
     Clip clip;
     bool loop = false;
 
-    void Play();                        // the own clip, from its start
-    void Stop();
+    void Play();  // the own clip, from its start
+    void Stop();  // the own clip
     bool IsPlaying() const;
     void PlayOnce(const Clip& clip, float volume = 1);
 
@@ -26,10 +27,11 @@ protected:
     void Disable() override;
 
 private:
-    void Apply();
-    float volume = 1;
-    bool mute = false, music = false;   // long clips are streamed
-    int channel_ = -1;
+    float Heard() const { return mute ? 0 : volume; }
 
-    FIELDS(clip, loop, volume, mute, music)
+    float volume = 1;
+    bool mute = false;
+    double end_ = 0;  // when the own clip has played out, in real time
+
+    FIELDS(clip, loop, volume, mute)
 };

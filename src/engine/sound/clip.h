@@ -2,7 +2,6 @@
 #pragma once
 #include <string>
 
-struct SoundData;
 class Value;
 
 class Clip {
@@ -12,7 +11,8 @@ public:
     Clip(const char* name) : Clip(std::string(name)) {}
     static bool Exists(const std::string& name);
     const std::string& Name() const { return name_; }
-    float Length() const;               // seconds
+    std::string File() const;
+    float Length() const;  // seconds, known without playing it
     explicit operator bool() const { return !name_.empty(); }
     bool operator==(const Clip&) const = default;
     void Read(const Value& value);

@@ -1,0 +1,123 @@
+#include "engine/sound/mixer.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <array>
+#include <string>
+#include <unordered_map>
+
+#include "engine/base/log.h"
+#include "engine/sound/clip.h"
+
+namespace {
+constexpr int rate = 44100, speakers = 2, samplesAhead = 1024;
+constexpr int channelCount = 32;    // short clips that can sound together
+constexpr float streamedFrom = 10;  // seconds; a shorter clip is kept decoded
+
+// Who uses a channel. The volume is the source's own times the share.
+struct Voice {
+    const AudioSource* source = nullptr;
+    bool isOwn = false;
+    float share = 1;
+};
+
+bool isOpen = false;
+std::array<Voice, channelCount> voices;
+std::unordered_map<std::string, Mix_Chunk*> decoded;
+Mix_Music* stream = nullptr;
+const AudioSource* streaming = nullptr;
+
+int Loudness(float volume) {
+    return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f);
+}
+
+Mix_Chunk* Decoded(const Clip& clip) {
+    auto [entry, isNew] = decoded.try_emplace(clip.Name());
+    if (isNew) {
+        entry->second = Mix_LoadWAV(clip.File().c_str());
+        if (!entry->second) Log::Error(std::string("a sound can't be played: ") + Mix_GetError());
+    }
+    return entry->second;
+}
+
+void StartVoice(const Voice& voice, const Clip& clip, float volume, bool loop) {
+    Mix_Chunk* chunk = Decoded(clip);
+    int channel = Mix_GroupAvailable(-1);
+    if (!chunk || channel < 0) return;
+    voices[size_t(channel)] = voice;
+    Mix_Volume(channel, Loudness(volume * voice.share));
+    Mix_PlayChannel(channel, chunk, loop ? -1 : 0);
+}
+
+void StopStream() {
+    Mix_FreeMusic(stream);  // also stops it
+    stream = nullptr;
+    streaming = nullptr;
+}
+
+void StartStream(const AudioSource& source, const Clip& clip, float volume, bool loop) {
+    StopStream();
+    stream = Mix_LoadMUS(clip.File().c_str());
+    if (!stream) return Log::Error(std::string("music can't be played: ") + Mix_GetError());
+    streaming = &source;
+    Mix_VolumeMusic(Loudness(volume));
+    Mix_PlayMusic(stream, loop ? -1 : 1);
+}
+
+template <class F>
+void EachVoice(const AudioSource& source, F act) {
+    for (int channel = 0; channel < channelCount; ++channel)
+        if (voices[size_t(channel)].source == &source) act(channel, voices[size_t(channel)]);
+}
+}  // namespace
+
+void Mixer::Open() {
+    isOpen =
+        SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, MIX_DEFAULT_FORMAT, speakers, samplesAhead) == 0;
+    if (!isOpen) return Log::Notice(std::string("there will be no sound: ") + SDL_GetError());
+    Mix_AllocateChannels(channelCount);
+}
+
+void Mixer::Close() {
+    if (!isOpen) return;
+    StopStream();
+    Mix_HaltChannel(-1);
+    for (auto& [name, chunk] : decoded) Mix_FreeChunk(chunk);
+    decoded.clear();
+    voices = {};
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    isOpen = false;
+}
+
+void Mixer::Play(const AudioSource& source, const Clip& clip, float volume, bool loop) {
+    if (clip.Length() == 0 || !isOpen) return;
+    if (clip.Length() >= streamedFrom)
+        StartStream(source, clip, volume, loop);
+    else
+        StartVoice({&source, true}, clip, volume, loop);
+}
+void Mixer::PlayOnce(const AudioSource& source, const Clip& clip, float volume, float share) {
+    if (clip.Length() > 0 && isOpen) StartVoice({&source, false, share}, clip, volume, false);
+}
+
+void Mixer::Stop(const AudioSource& source) {
+    if (streaming == &source) StopStream();
+    EachVoice(source, [](int channel, Voice& voice) {
+        if (voice.isOwn) Mix_HaltChannel(channel);
+    });
+}
+void Mixer::StopAll(const AudioSource& source) {
+    Stop(source);
+    EachVoice(source, [](int channel, Voice& voice) {
+        Mix_HaltChannel(channel);
+        voice = {};
+    });
+}
+
+void Mixer::Volume(const AudioSource& source, float volume) {
+    if (streaming == &source) Mix_VolumeMusic(Loudness(volume));
+    EachVoice(source, [&](int channel, Voice& voice) { Mix_Volume(channel, Loudness(volume * voice.share)); });
+}
