@@ -1,5 +1,6 @@
 #include "engine/content/fields.h"
 
+#include <cstdio>
 #include <map>
 #include <typeindex>
 
@@ -99,6 +100,12 @@ void ReadColorField(Color& color, const Value& value) {
 void ReportUnknownKey(std::string_view key) { Blueprint::Report("unknown field " + std::string(key)); }
 void BindReference(void* reference, Object& object) { static_cast<Ref<Object>*>(reference)->Bind(&object, object); }
 const Referable& AsReferable(Component& component) { return component; }
+
+std::string ShowNumber(double number) {
+    char text[32];
+    std::snprintf(text, sizeof text, "%.7g", number);
+    return text;
+}
 
 std::vector<Object*> ChildrenOf(Object& parent) {
     std::vector<Object*> children;

@@ -32,12 +32,15 @@ struct ComponentType {
     static inline std::string_view name;
 };
 
-// How a field of some type is read and bound.
+std::string ShowNumber(double number);
+
+// How a field of some type is read, bound and shown.
 struct FieldKind {
     void (*read)(void* field, const Value& value, Object* owner);
     bool (*bind)(void* field, Object& candidate);                // null when it isn't a reference
     bool (*bindAll)(void* field, Object& parent);                // an array takes the children, in order
     std::string_view (*typeName)();
+    std::string (*show)(const void* field) = nullptr;            // its value, for people; null when it can't be told
 };
 
 struct FieldInfo {
@@ -106,7 +109,24 @@ struct FieldOf {
     template <class R>
     static void ReadRecord(R& record, const Value& value, Object* owner);
     static void ReadColor(Color& color, const Value& value);
-    static constexpr FieldKind kind{&Read, nullptr, nullptr, nullptr};
+    static std::string Show(const void* field) {
+        const T& shown = *static_cast<const T*>(field);
+        if constexpr (std::is_same_v<T, bool>)
+            return shown ? "true" : "false";
+        else if constexpr (std::is_arithmetic_v<T>)
+            return ShowNumber(double(shown));
+        else if constexpr (std::is_same_v<T, std::string>)
+            return '"' + shown + '"';
+        else if constexpr (std::is_same_v<T, Vec2>)
+            return "(" + ShowNumber(double(shown.x)) + ", " + ShowNumber(double(shown.y)) + ")";
+        else if constexpr (std::is_enum_v<T>)
+            return NameOf(shown);
+        else if constexpr (requires { { shown.Name() } -> std::convertible_to<std::string>; })
+            return shown.Name();
+        else
+            return "...";
+    }
+    static constexpr FieldKind kind{&Read, nullptr, nullptr, nullptr, &Show};
 };
 
 void ReadColorField(Color& color, const Value& value);

@@ -1,0 +1,125 @@
+#include "engine/app/application.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <span>
+
+#include "engine/animation/animator.h"
+#include "engine/app/play.h"
+#include "engine/app/window_events.h"
+#include "engine/content/blueprint.h"
+#include "engine/content/scenes.h"
+#include "engine/device/device.h"
+#include "engine/device/store.h"
+#include "engine/draw/screen.h"
+#include "engine/input/input.h"
+#include "engine/objects/layers.h"
+#include "engine/objects/world.h"
+#include "engine/physics/contacts.h"
+#include "engine/time/clock.h"
+#include "engine/widgets/canvas.h"
+
+namespace {
+constexpr const char* title = "Tavrin";
+constexpr int windowWidth = 432, windowHeight = 864;
+constexpr float longestFrame = 0.1f;  // after a hitch the game goes on where it was, not far ahead
+constexpr int pausedWait = 100;       // milliseconds between looks at the window while it is hidden
+
+double SecondsBetween(Uint64 from, Uint64 to) { return double(to - from) / double(SDL_GetPerformanceFrequency()); }
+
+double FramePeriod() {
+    SDL_DisplayMode mode;
+    bool known = SDL_GetDesktopDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0;
+    return 1.0 / (known ? mode.refresh_rate : 60);
+}
+
+void RunFrames() {
+    const double period = FramePeriod();
+    Uint64 last = SDL_GetPerformanceCounter();
+    while (!Device::IsQuitting()) {
+        WindowEvents::Deliver();
+        if (WindowEvents::IsHidden()) {
+            SDL_Delay(pausedWait);
+            last = SDL_GetPerformanceCounter();
+            continue;
+        }
+        Uint64 now = SDL_GetPerformanceCounter();
+        World::Frame(std::min(longestFrame, float(SecondsBetween(last, now))));
+        last = now;
+        // Not every driver waits for the display.
+        double left = period - SecondsBetween(now, SDL_GetPerformanceCounter());
+        if (left > 0) SDL_Delay(Uint32(left * 1000));
+    }
+}
+
+int PlayFile(const char* name) {
+    std::ifstream script(name);
+    if (!script) {
+        std::fprintf(stderr, "can't read %s\n", name);
+        return 1;
+    }
+    return Play::Run(script);
+}
+
+std::string FindContent() {
+    namespace fs = std::filesystem;
+    std::unique_ptr<char, decltype(&SDL_free)> program(SDL_GetBasePath(), &SDL_free);
+    fs::path start = program ? fs::path(program.get()) : fs::current_path();
+    for (fs::path folder = start; folder != folder.root_path(); folder = folder.parent_path())
+        if (fs::is_directory(folder / "content")) return (folder / "content").string();
+    return (fs::current_path() / "content").string();
+}
+}  // namespace
+
+const std::string& Application::ContentFolder() {
+    static const std::string folder = FindContent();
+    return folder;
+}
+
+int Application::Main(int argc, char** argv) {
+    std::span arguments(argv, size_t(argc));
+    if (argc == 3 && arguments[1] == std::string_view("--play")) return PlayFile(arguments[2]);
+    if (argc > 1) {
+        std::fprintf(stderr, "usage: %s [--play SCRIPT]\n", arguments[0]);
+        return 2;
+    }
+    try {
+        Open(Device::Folder());
+        Screen::OpenWindow(title, windowWidth, windowHeight);
+        World::EachFrameDraw(&Screen::Draw);
+        Scenes::Load(0);
+        Scenes::Step();
+        RunFrames();
+        Close();
+    } catch (std::exception& failure) {
+        std::fprintf(stderr, "%s\n", failure.what());
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, failure.what(), nullptr);
+        return 1;
+    }
+    return 0;
+}
+
+void Application::Open(const std::string& storeFolder) {
+    Store::OpenAt(storeFolder);
+    Layers::Load();
+    Time::Reset();
+    World::Open();
+    World::EachFrameBegin(&Device::Step);
+    World::EachFrameBegin(&Input::BeginFrame);
+    Canvas::JoinFrame();
+    World::EachPhysicsStep(&Contacts::Step);
+    World::EachFrameAnimate(&Animator::StepAll);
+}
+
+void Application::Close() {
+    World::Close();
+    Scenes::Reset();
+    Contacts::Reset();
+    Input::Reset();
+    Screen::Close();
+    Store::Close();
+}

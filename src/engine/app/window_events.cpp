@@ -1,0 +1,96 @@
+#include "engine/app/window_events.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/device/device.h"
+#include "engine/draw/screen.h"
+#include "engine/input/input.h"
+
+namespace {
+bool hidden = false;
+std::vector<SDL_FingerID> fingers;  // a finger keeps its place until it is lifted; 0 marks a free one
+
+int PlaceOf(SDL_FingerID finger) {
+    auto at = std::find(fingers.begin(), fingers.end(), finger + 1);
+    if (at == fingers.end()) at = std::find(fingers.begin(), fingers.end(), 0);
+    if (at == fingers.end()) at = fingers.insert(at, 0);
+    *at = finger + 1;
+    return int(at - fingers.begin());
+}
+
+// The window counts in its own points from above, the game in pixels from below.
+Vec2 FromWindow(Uint32 windowId, int x, int y) {
+    int width = 0, height = 0;
+    if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
+    if (!width || !height) return {0, 0};
+    return {float(x) * float(Screen::Width()) / float(width), (1 - float(y) / float(height)) * float(Screen::Height())};
+}
+Vec2 FromTouch(const SDL_TouchFingerEvent& touch) {
+    return {touch.x * float(Screen::Width()), (1 - touch.y) * float(Screen::Height())};
+}
+
+void Hide(bool hide) {
+    if (hidden == hide) return;
+    hidden = hide;
+    if (hide) Input::ReleaseAll();
+    Device::PauseChange(hide);
+}
+
+void Focus(bool gained) {
+    if (!gained) Input::ReleaseAll();
+    Device::FocusChange(gained);
+}
+
+void OfWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_FOCUS_GAINED: Focus(true); break;
+        case SDL_WINDOWEVENT_FOCUS_LOST: Focus(false); break;
+        case SDL_WINDOWEVENT_MINIMIZED: Hide(true); break;
+        case SDL_WINDOWEVENT_RESTORED: Hide(false); break;
+    }
+}
+
+void Hand(const SDL_Event& event) {
+    bool finger = event.type == SDL_FINGERDOWN || event.type == SDL_FINGERMOTION || event.type == SDL_FINGERUP;
+    // Touches come as touches; the mouse events made from them would press twice.
+    bool fromTouch = (event.type == SDL_MOUSEMOTION && event.motion.which == SDL_TOUCH_MOUSEID) ||
+                     ((event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP) &&
+                      (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT));
+    if (fromTouch || (finger && event.tfinger.touchId == SDL_MOUSE_TOUCHID)) return;
+    switch (event.type) {
+        case SDL_QUIT: Device::Quit(); break;
+        case SDL_APP_WILLENTERBACKGROUND: Hide(true); break;
+        case SDL_APP_DIDENTERFOREGROUND: Hide(false); break;
+        case SDL_WINDOWEVENT: OfWindow(event.window); break;
+        // By its place on the keyboard, whatever alphabet the player writes in.
+        case SDL_KEYDOWN:
+            if (!event.key.repeat) Input::PressKey(SDL_GetScancodeName(event.key.keysym.scancode));
+            break;
+        case SDL_KEYUP: Input::ReleaseKey(SDL_GetScancodeName(event.key.keysym.scancode)); break;
+        case SDL_TEXTINPUT: Input::Type(event.text.text); break;
+        case SDL_MOUSEWHEEL: Input::TurnWheel(event.wheel.preciseY); break;
+        case SDL_MOUSEMOTION: Input::MovePointer(FromWindow(event.motion.windowID, event.motion.x, event.motion.y)); break;
+        case SDL_MOUSEBUTTONDOWN:
+            Input::PressPointer(FromWindow(event.button.windowID, event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEBUTTONUP: Input::ReleasePointer(); break;
+        case SDL_FINGERDOWN: Input::PressPointer(FromTouch(event.tfinger), PlaceOf(event.tfinger.fingerId)); break;
+        case SDL_FINGERMOTION: Input::MovePointer(FromTouch(event.tfinger), PlaceOf(event.tfinger.fingerId)); break;
+        case SDL_FINGERUP: {
+            int place = PlaceOf(event.tfinger.fingerId);
+            Input::ReleasePointer(place);
+            fingers[size_t(place)] = 0;
+            break;
+        }
+    }
+}
+}  // namespace
+
+void WindowEvents::Deliver() {
+    for (SDL_Event event; SDL_PollEvent(&event);) Hand(event);
+}
+
+bool WindowEvents::IsHidden() { return hidden; }

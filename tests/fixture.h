@@ -1,0 +1,46 @@
+// The whole game in memory: a hidden screen, empty stores, a fixed seed and a clock that only moves when a test says so.
+// Keys, swipes and taps come from Play. A test fails on every logged error that it didn't expect.
+//
+//     TEST_F(GameTest, TheDoorOpens) {
+//         Load("Game");
+//         Play::Swipe("up");
+//         Run(0.5f);
+//         EXPECT_TRUE(Find("Door")->Get<Door>()->IsOpen());
+//     }
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/app/play.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/content/scenes.h"
+#include "engine/content/template.h"
+#include "engine/input/input.h"
+#include "engine/objects/world.h"
+#include "engine/time/clock.h"
+
+class GameTest : public testing::Test {
+protected:
+    void SetUp() override;
+    void TearDown() override;
+
+    static void Frame(float seconds = 1.0f / 60) { World::Frame(seconds); }
+    static void Run(float seconds) { World::Run(seconds); }
+    static void Load(const std::string& scene);
+    static Object& Find(const std::string& name);  // throws when there is no such active object
+
+    // An object with one component, switched on when it is whole.
+    template <class T>
+    static T& New(const char* name = "probe", Object* parent = nullptr) {
+        Object& object = Object::Make(name, parent, false);
+        T& component = object.Add<T>();
+        object.SwitchOn();
+        return component;
+    }
+
+    // An error with this text must be logged, and may be.
+    void ExpectError(const std::string& part) { expected_.push_back(part); }
+
+private:
+    std::vector<std::string> expected_;
+};
