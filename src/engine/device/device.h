@@ -9,36 +9,38 @@
 
 class Device {
 public:
-    static bool Reachable();                        // is there a network? Answers at once
+    static bool Reachable();                                      // is there a network? Answers at once
     static void PretendReachable(std::optional<bool> reachable);  // for tests
 
-    static std::string Language();                  // of the system, such as "en" or "zh-Hant"
-    static std::string Region();                    // such as "KR"
-    static std::string Version();                   // of the game
+    static std::string Language();  // of the system, such as "en" or "zh-Hant"
+    static std::string Region();    // such as "KR"
+    static std::string Version();   // of the game
     static std::string Name();
     static std::string System();
-    static std::string Folder();                    // where the game may keep its files
+    static std::string Folder();  // where the game may keep its files
 
     static std::string Clipboard();
     static void Clipboard(const std::string& text);
-    static void Open(const std::string& address);   // http, https and mailto only
-    static void Share(const std::string& text, const std::string& pictureFile);
-    static void Vibrate(float seconds);
+    static void Open(const std::string& address);                                // http, https and mailto only
+    static void Share(const std::string& text, const std::string& pictureFile);  // shows the one, copies the other
+    static void Vibrate(float seconds);                                          // a connected controller
 
     // Asks a web server for its date; the answer comes in a later frame, empty when there is none.
     template <class C>
-    static void AskTime(C* owner, const std::string& address, std::function<void(std::optional<Time::WallTime>)> answer) {
+    static void AskTime(C* owner, const std::string& address,
+                        std::function<void(std::optional<Time::WallTime>)> answer) {
         AskTimeFor(Ref<Component>(owner), address, std::move(answer));
     }
 
-    static Callbacks<bool> FocusChange;             // gained (true) or lost
-    static Callbacks<bool> PauseChange;             // went to the background (true) or came back
+    static Callbacks<bool> FocusChange;  // gained (true) or lost
+    static Callbacks<bool> PauseChange;  // went to the background (true) or came back
     static Callbacks<> BeforeQuit;
 
     static void Quit();
     static bool IsQuitting();
 
-    static void Step();                             // delivers answers; once a frame
+    static void Step();   // delivers answers; once a frame
+    static void Close();  // forgets who listens and what was asked
 
 private:
     static void AskTimeFor(Ref<Component> owner, const std::string& address,

@@ -1,0 +1,198 @@
+#include "engine/device/device.h"
+
+#include <SDL.h>
+#include <arpa/inet.h>
+#include <curl/curl.h>
+#include <sys/socket.h>
+#include <sys/utsname.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <atomic>
+#include <fstream>
+#include <future>
+#include <memory>
+#include <vector>
+
+#include "engine/base/log.h"
+#include "engine/base/one_of.h"
+#include "engine/device/web_date.h"
+
+Callbacks<bool> Device::FocusChange, Device::PauseChange;
+Callbacks<> Device::BeforeQuit;
+
+namespace {
+constexpr Uint16 rumbleStrength = 0x8000;  // of 0xffff
+constexpr const char* folderName = "tavrin";
+constexpr std::string_view openable[] = {"http://", "https://", "mailto:"};
+
+using TimeAnswer = std::function<void(std::optional<Time::WallTime>)>;
+struct Question {
+    Ref<Component> owner;
+    TimeAnswer answer;
+    std::future<std::optional<Time::WallTime>> date;
+};
+
+bool quitting = false;
+std::optional<bool> pretended;
+std::string ownClipboard;  // while there is no window
+std::atomic<bool> enough = false;
+std::vector<Question> questions;
+
+// Without a window the game plays a script or a test, and leaves the desktop alone.
+bool HasWindow() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && !IsOneOf(std::string_view(driver), "dummy", "offscreen");
+}
+
+std::string TakeText(char* text) {
+    std::unique_ptr<char, decltype(&SDL_free)> owned(text, SDL_free);
+    return text ? text : "";
+}
+
+// Whether the system knows a way there. Connecting such a socket sends nothing.
+template <class Address>
+bool HasRoute(const Address& address, int family) {
+    int socket = ::socket(family, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+    if (socket < 0) return false;
+    bool found = connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0;
+    close(socket);
+    return found;
+}
+bool HasRouteOut() {
+    // Addresses set apart for examples: nobody has them, and only a default route leads there.
+    sockaddr_in four{};
+    sockaddr_in6 six{};
+    four.sin_family = AF_INET;
+    six.sin6_family = AF_INET6;
+    four.sin_port = six.sin6_port = htons(80);
+    inet_pton(AF_INET, "192.0.2.1", &four.sin_addr);
+    inet_pton(AF_INET6, "2001:db8::1", &six.sin6_addr);
+    return HasRoute(four, AF_INET) || HasRoute(six, AF_INET6);
+}
+
+struct Locale {
+    std::string language = "en", country;
+};
+Locale SystemLocale() {
+    std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), SDL_free);
+    if (!preferred || !preferred->language) return {};
+    return {preferred->language, preferred->country ? preferred->country : ""};
+}
+
+SDL_GameController* Controller() {
+    static SDL_GameController* controller = nullptr;
+    if (SDL_GameControllerGetAttached(controller)) return controller;
+    SDL_GameControllerClose(controller);
+    controller = nullptr;
+    for (int i = 0; i < SDL_NumJoysticks() && !controller; ++i) controller = SDL_GameControllerOpen(i);
+    return controller;
+}
+
+void OpenOutside(const std::string& address) {
+    if (!HasWindow()) return Log::Notice("opened without a window: " + address);
+    if (SDL_OpenURL(address.c_str()) != 0) Log::Notice("the system can't open " + address + ": " + SDL_GetError());
+}
+}  // namespace
+
+bool Device::Reachable() {
+    return pretended ? *pretended : HasRouteOut();
+}
+void Device::PretendReachable(std::optional<bool> reachable) {
+    pretended = reachable;
+}
+
+std::string Device::Language() {
+    auto [language, country] = SystemLocale();
+    if (language != "zh") return language;
+    if (IsOneOf(country, "TW", "HK", "MO")) return "zh-Hant";
+    return IsOneOf(country, "CN", "SG") ? "zh-Hans" : "zh";
+}
+std::string Device::Region() {
+    return SystemLocale().country;
+}
+std::string Device::Version() {
+    return TAVRIN_VERSION;
+}
+std::string Device::Name() {
+    std::string model;
+    std::getline(std::ifstream("/sys/class/dmi/id/product_name"), model);
+    return model.empty() ? "PC" : model;
+}
+std::string Device::System() {
+    utsname system{};
+    uname(&system);
+    return std::string(system.sysname) + " " + system.release;
+}
+std::string Device::Folder() {
+    std::string folder = TakeText(SDL_GetPrefPath(nullptr, folderName));
+    return folder.substr(0, folder.find_last_not_of('/') + 1);
+}
+
+std::string Device::Clipboard() {
+    return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
+}
+void Device::Clipboard(const std::string& text) {
+    if (HasWindow())
+        SDL_SetClipboardText(text.c_str());
+    else
+        ownClipboard = text;
+}
+
+void Device::Open(const std::string& address) {
+    bool isAllowed = std::any_of(std::begin(openable), std::end(openable), [&](std::string_view start) {
+        return SDL_strncasecmp(address.c_str(), start.data(), start.size()) == 0;
+    });
+    if (!isAllowed) return Log::Error("no address to open: " + address);
+    OpenOutside(address);
+}
+void Device::Share(const std::string& text, const std::string& pictureFile) {
+    Clipboard(text);
+    OpenOutside(pictureFile);
+}
+
+void Device::Vibrate(float seconds) {
+    if (!HasWindow()) return;
+    static bool ready = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
+    if (!ready) return;
+    if (auto* controller = Controller())
+        SDL_GameControllerRumble(controller, rumbleStrength, rumbleStrength, Uint32(seconds * 1000));
+}
+
+void Device::AskTimeFor(Ref<Component> owner, const std::string& address, TimeAnswer answer) {
+    static bool ready = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
+    (void)ready;
+    questions.push_back(
+        {owner, std::move(answer), std::async(std::launch::async, [address] { return AskWebDate(address, enough); })});
+}
+
+void Device::Step() {
+    for (size_t i = 0; i < questions.size();) {
+        if (questions[i].date.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+            ++i;
+            continue;
+        }
+        Question question = std::move(questions[i]);
+        questions.erase(questions.begin() + long(i));
+        if (question.owner) Guarded(question.owner.Raw(), "online time", [&] { question.answer(question.date.get()); });
+    }
+}
+
+void Device::Quit() {
+    if (quitting) return;
+    quitting = true;
+    BeforeQuit();
+}
+bool Device::IsQuitting() {
+    return quitting;
+}
+
+void Device::Close() {
+    enough = true;
+    questions.clear();  // waits for their threads
+    enough = false;
+    quitting = false;
+    FocusChange.Clear();
+    PauseChange.Clear();
+    BeforeQuit.Clear();
+}
