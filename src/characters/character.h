@@ -64,13 +64,14 @@ public:
     void BlinkForceMove(float timer, Color color);
     Routine Poison(int poisonDamage, float poisonTime);
     void BlackLightSword(Vec2 position);
+    void TakeDamage(int damage);           // the shield first, then hit points; never below 0
+    void Kill();                           // whatever it has left
 
     virtual void Init() {}
     virtual void HPCheck() {}              // follows HPChange
     virtual void HPDecrease();             // follows HPReduce: dies when nothing is left
     virtual void Drop();                   // falls into the pit below
     Routine Die();
-    Routine DieDelay(float delay);
     Routine Revive(int reviveHP);
 
 protected:
@@ -79,18 +80,34 @@ protected:
     void Disable() override;
     void Update() override;
 
+    virtual const char* DeathState() const { return "Die"; }
+    virtual Routine AfterDeath();          // once it lies there
+    virtual Routine DropCoroutine();
+
+    void SortByRow(int offset);
+    void SortBelow();                      // under all who stand in its row
+    void StandOn(Shared<Node> cell);
+    Routine Sink();                        // out of sight
+    void ShowAilment();                    // the colour of what ails it, after a flash
+
     int _hp = 10, _shield = 0;
     ::Direction _direction = ::Direction::Down;
-    double blinkTimer = 0;                 // real time at which the last invulnerable flash ends
 
+private:
     Routine BlinkCoroutine(int index);
     Routine BlinkTrapCoroutine(int index);
     Routine BlinkAllCoroutine(int index);
     Routine BlinkForceMovelCoroutine(float timer, Color color);
+    Routine Flash(Color color, float wait, int count);
+    Routine Flash(BlinkType type);
+    BlinkType FlashOf(int index);
+    bool CanBlink() const;
+    bool ProlongProtection(float seconds);
+    void HitAlert();
     Routine DamageBlackLightSword();
-    Routine DropCoroutine();
 
-private:
+    double blinkTimer = 0;                 // real time at which the last invulnerable flash ends
+
     FIELDS(reviveHP)
     OPTIONAL(thisRenderer, FrozenRenderer, StonedRenderer)
     CALLS(Character, Drop)

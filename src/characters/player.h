@@ -1,6 +1,7 @@
 // A hero: his stats from his data, his level and every bonus of the run, his own way of taking damage, his looks.
 #pragma once
 #include "characters/character.h"
+#include "core/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/content/data.h"
 #include "heroes/player_type.h"
@@ -74,19 +75,30 @@ public:
     void Drop() override;
     Routine BackAttacked();
 
-    Color GetHideColor(Color color) const;
-    Color GetOriginFromHideColor(Color color) const;
-    void AngelWingMovement();
-    Routine AngelWingFlightMove();
+    ::Color GetHideColor() const;
+    ::Color GetOriginFromHideColor() const;
+    void ReadyAgain();                     // after a revival: all he may do is possible again
 
 protected:
     void Enable() override;
+    Routine AfterDeath() override;         // a way back, or the end of the run
+    Routine DropCoroutine() override;
 
     ::Data<PlayerData> _data;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
     List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
 
 private:
+    int Raised(int loss) const;            // by back attacks and relics
+    void TakeLoss(int& stored, int value, DamageTarget kind);
+    bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
+    void ShowShields();
+    int StartShield() const;
+    Shared<Node> ReturnCell() const;
+    bool LandOnReturnCell();
+    bool BlocksFall();
+    void GameOver();
+
     FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, jumpClipLength, attackClipLength)
     OPTIONAL(haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject, abyssShieldObject,
              reverseObject, satellite, revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator,

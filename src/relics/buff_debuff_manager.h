@@ -45,6 +45,13 @@ public:
     void ChangeMap();                       // and has entered one
     void PocketOn();                        // a room was cleared
 
+    bool Rescue();                          // does a relic keep the dying hero on his feet?
+    int Revival();                          // hit points with which one brings the dead hero back, or 0
+    void KilledBySword(Ref<Character> killed);
+    void FollowHitPoints(int hp, int shield);  // relics that look at the hero's state after each change
+    void RegeneratorActive();
+    void ChargeCreditCard(int damage);
+
     // Effects that others set off.
     void DefencedAttack(Ref<Character> target, float damage, float rate);
     void Nova(Shared<Node> fireNode, int damage);

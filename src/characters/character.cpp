@@ -1,0 +1,278 @@
+#include "characters/character.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/singletons.h"
+#include "engine/base/log.h"
+#include "engine/time/tween.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(Character)
+
+namespace {
+constexpr int frontOrder = 1000, rowOrder = 10;      // lower rows cover higher ones
+constexpr BlinkType defaultFlash{Color::White, 1, 3};
+constexpr float forceMoveFlash = 0.33f, hitAlertTime = 0.5f;
+constexpr float swordDelay = 0.3f;                   // until the black light sword strikes
+
+// What ails a character shows in its colour; the first that applies wins.
+struct Ailment {
+    bool Character::* has;
+    Color tint;
+};
+const Ailment ailments[] = {{&Character::isFrostbite, {0.3f, 0.3f, 0.7f, 1}},
+                            {&Character::isInked, {0.3f, 0.3f, 0.3f, 1}},
+                            {&Character::Fire, {0.6f, 0.18f, 0, 1}},
+                            {&Character::IsPoison, {0.16f, 0.36f, 0.15f, 1}}};
+
+bool IsHero(const Character& character) { return character.object().tag == "Player"; }
+}  // namespace
+
+void Character::HP(int value) {
+    if (Singletons::gameManager && !Singletons::gameManager->FloorStart) return;
+    bool isLess = value < _hp;
+    _hp = value;
+    if (isLess) HPReduce();
+    HPChange();
+}
+
+void Character::Shield(int value) {
+    if (Singletons::gameManager && !Singletons::gameManager->FloorStart) return;
+    bool isLess = value < _shield;
+    _shield = value;
+    if (isLess) HPReduce();
+    HPChange();
+}
+
+void Character::SetHP(int value) {
+    _hp = value;
+    HPChange();
+}
+
+void Character::SetShield(int value) {
+    bool isBerserker = thisPlayer && thisPlayer->playerType == PlayerType::Berserker;  // he never holds one
+    if (!isBerserker) _shield = value;
+    HPChange();
+}
+
+void Character::Kill() {
+    if (Shield() <= 0 && HP() <= 0) return;
+    SetShield(0);
+    SetHP(0);
+    HPReduce();
+}
+
+void Character::Direction(::Direction value) {
+    _direction = value;
+    thisRenderer->flipX = value == ::Direction::Right;
+    if (thisAnimator) thisAnimator->Float("Direction", float(int(value)));
+}
+
+void Character::SortByRow(int offset) {
+    int order = frontOrder + offset - rowOrder * int(object().Position().y);
+    thisRenderer->order = order;
+    if (FrozenRenderer) FrozenRenderer->order = order + 1;
+    if (StonedRenderer) StonedRenderer->order = order + 1;
+}
+
+void Character::Create() {
+    BoxCollider2D = object().Get<Collider>();
+    thisAnimator = object().GetBelow<Animator>();
+}
+
+void Character::Enable() {
+    SortByRow(0);
+    HPChange.Add(this, &Character::HPCheck);
+    HPReduce.Add(this, &Character::HPDecrease);
+    IsDead = Frozen = Stone = Stun = ForceMoving = false;
+    ReviveCount = 0;
+    if (!BoxCollider2D) BoxCollider2D = object().Get<Collider>();
+    if (BoxCollider2D) BoxCollider2D->Switch(true);
+    if (!ExistHP() || IsDrop) return;
+
+    ThisNode = Singletons::gridManager->GetNode(object().Position());
+    if (ThisNode) {
+        ThisNode->tile->character = this;
+        PrevNode = ThisNode;
+    }
+    if (thisRenderer->look == Look::Flat) {  // a flash was cut off
+        ShowAilment();
+        IsBlink = IsBlinkTrap = false;
+    }
+}
+
+void Character::Disable() {
+    HPChange.Remove(this, &Character::HPCheck);
+    HPReduce.Remove(this, &Character::HPDecrease);
+    Tweens::Kill(object());
+    if (!ThisNode) return;
+    object().Position(ThisNode->position);
+    if (ThisNode->tile->character != this) return;
+    thisRenderer->sortingLayer = SortingLayer::Character;
+    ThisNode->tile->character = nullptr;
+}
+
+void Character::Update() {
+    // Only what has a timer ends by itself.
+    auto runOut = [this](float& timer, bool& flag) {
+        if (timer <= 0) return false;
+        timer -= Time::Delta();
+        if (timer > 0) return false;
+        timer = 0;
+        flag = false;
+        if (thisAnimator) thisAnimator->Speed(1);
+        return true;
+    };
+    if (runOut(FrozenTimer, Frozen) && FrozenRenderer) FrozenRenderer->object().SwitchOff();
+    if (runOut(StonedTimer, Stone)) {
+        thisRenderer->Color(Color::White);
+        if (StonedRenderer) StonedRenderer->object().SwitchOff();
+    }
+    if (runOut(StunTimer, Stun) && thisEnemy && thisEnemy->stun) thisEnemy->stun->SwitchOff();
+}
+
+// Flashes.
+
+void Character::ShowAilment() {
+    for (auto& ailment : ailments)
+        if (this->*ailment.has) {
+            thisRenderer->look = Look::Tint;
+            thisRenderer->tint = ailment.tint;
+            return;
+        }
+    thisRenderer->look = Look::Plain;
+}
+
+Routine Character::Flash(Color color, float wait, int count) {
+    for (int i = 0; i < count; ++i) {
+        if (i > 0) co_await Seconds(wait);
+        thisRenderer->look = Look::Flat;
+        thisRenderer->tint = color;
+        co_await Seconds(wait);
+        ShowAilment();
+    }
+}
+
+// The flashes and the gaps between them fill the time exactly.
+Routine Character::Flash(BlinkType type) { return Flash(type.color, type.time / float(2 * type.count - 1), type.count); }
+
+BlinkType Character::FlashOf(int index) {
+    auto& game = *Singletons::gameManager;
+    auto& types = IsHero(*this) ? game.playerBlinkTypes : game.enemyBlinkTypes;
+    blinkEnable = index >= 0 && index < types.Count();
+    return blinkType = blinkEnable ? types[index] : defaultFlash;
+}
+
+bool Character::CanBlink() const { return ExistHP() && object().Active(); }
+void Character::Blink(int index) {
+    if (CanBlink()) Run(&Character::BlinkCoroutine, index);
+}
+void Character::BlinkTrap(int index) {
+    if (CanBlink()) Run(&Character::BlinkTrapCoroutine, index);
+}
+void Character::BlinkAll(int index) {
+    if (CanBlink()) Run(&Character::BlinkAllCoroutine, index);
+}
+void Character::BlinkForceMove(float timer, Color color) {
+    if (CanBlink()) Run(&Character::BlinkForceMovelCoroutine, timer, color);
+}
+
+void Character::HitAlert() {
+    if (!IsHero(*this)) return;
+    auto& alert = *Singletons::uiManager->hitAlertImage;
+    Tweens::Kill(alert);
+    alert.Color(Color::White);
+    Tweens::Fade(alert, 0, hitAlertTime);
+}
+
+Routine Character::BlinkCoroutine(int index) {
+    IsBlink = true;
+    HitAlert();
+    BlinkType flash = FlashOf(index);
+    auto& relics = *Singletons::buffDebuffManager;
+    if (IsHero(*this) && relics.IsPunchingBag) flash.time += relics.data.PunchingBagBlinkTimePlus;
+    co_await Flash(flash);
+    IsBlink = false;
+}
+
+Routine Character::BlinkTrapCoroutine(int index) {
+    IsBlinkTrap = true;
+    HitAlert();
+    co_await Flash(FlashOf(index));
+    IsBlinkTrap = false;
+}
+
+// A shorter invulnerability never cuts a longer one off.
+bool Character::ProlongProtection(float seconds) {
+    if (Time::Real() + seconds <= blinkTimer) return false;
+    blinkTimer = Time::Real() + seconds;
+    IsBlink = IsBlinkTrap = IsImmotal = true;
+    return true;
+}
+
+Routine Character::BlinkAllCoroutine(int index) {
+    BlinkType flash = FlashOf(index);
+    if (!ProlongProtection(flash.time)) {
+        flash = defaultFlash;
+        if (!ProlongProtection(flash.time)) co_return;
+    }
+    co_await Flash(flash);
+    IsBlink = IsBlinkTrap = IsImmotal = false;
+}
+
+Routine Character::BlinkForceMovelCoroutine(float timer, Color color) {
+    if (!ProlongProtection(timer)) co_return;
+    co_await Flash(color, forceMoveFlash, int(timer / forceMoveFlash));
+    IsBlink = IsBlinkTrap = IsImmotal = false;
+}
+
+// Damage over time and the black light sword.
+
+Routine Character::Poison(int poisonDamage, float poisonTime) {
+    Finally cured([this] { IsPoison = false; });
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        IsPoison = true;
+        ShowAilment();
+        co_await Seconds(poisonTime);
+        if (IsBlinkTrap || IsImmotal || !ExistHP() || Singletons::gridManager->curMap->PlayerInSafeArea()) continue;
+        if (thisPlayer) {
+            Singletons::infomation->BeHit = "AlterType_Poison";
+            thisPlayer->attackedEnemy = nullptr;
+        }
+        TakeDamage(Singletons::buffDebuffManager->ContractOn ? 0 : poisonDamage);
+        if (ExistHP()) BlinkTrap(0);
+    }
+}
+
+void Character::TakeDamage(int damage) {
+    if (Shield() > 0) {
+        Shield(Shield() - damage);
+        if (Shield() < 0) SetShield(0);
+    } else if (HP() > 0) {
+        HP(HP() - damage);
+        if (HP() < 0) SetHP(0);
+    }
+}
+
+void Character::BlackLightSword(Vec2 position) {
+    if (IsDead || IsImmotal) return;
+    if (HP() > 0) {
+        Singletons::objectPoolManager->PopFromPool(Particles::BlackLightSword, position).Parent(&object());
+        Run(&Character::DamageBlackLightSword);
+    }
+    IsDead = true;
+}
+
+Routine Character::DamageBlackLightSword() {
+    co_await Seconds(swordDelay);
+    if (HP() <= 0) co_return;
+    Kill();
+    if (HP() < 1) Singletons::buffDebuffManager->KilledBySword(this);
+}

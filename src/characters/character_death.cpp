@@ -1,0 +1,95 @@
+// How a character dies, comes back and falls.
+#include "characters/character.h"
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/singletons.h"
+#include "core/sound_manager.h"
+#include "engine/animation/animation_end.h"
+#include "engine/time/tween.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+namespace {
+constexpr int belowOrder = 999, rowOrder = 10;
+constexpr float sinkDepth = 5, sinkTime = 1, sinkBehindTime = 0.1f;  // behind the edge of the pit after this time
+}  // namespace
+
+void Character::HPDecrease() {
+    if (ExistHP()) return;
+    thisAnimator->Speed(1);
+    Frozen = Stone = Stun = ForceMoving = false;
+    thisRenderer->Color(Color::White);
+    if (FrozenRenderer) FrozenRenderer->object().SwitchOff();
+    if (StonedRenderer) StonedRenderer->object().SwitchOff();
+    if (!IsDie) Run(&Character::Die);
+}
+
+Routine Character::Die() {
+    IsDie = true;
+    Finally over([this] {
+        IsDrop = IsDie = false;
+        IsRevive = 0;
+    });
+    thisAnimator->ResetBools();
+    thisRenderer->Color(Color::White);
+    SortBelow();
+    if (ThisNode && !thisPlayer) ThisNode->tile->character = nullptr;
+    thisAnimator->Bool(DeathState(), true);
+    thisAnimator->Play(DeathState());
+    co_await AnimationEnd(thisAnimator, DeathState());
+    if (IsDrop) thisRenderer->sortingLayer = SortingLayer::Character;
+    co_await AfterDeath();
+}
+
+Routine Character::AfterDeath() {
+    object().SwitchOff();
+    co_return;
+}
+
+Routine Character::Revive(int hp) {
+    if (ExistHP()) co_return;
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->reviveSFX);
+    thisAnimator->Bool("Revive", true);
+    thisAnimator->Play("Revive");
+    co_await AnimationEnd(thisAnimator, "Revive");
+    bool standsByShield = thisPlayer && thisPlayer->playerType == PlayerType::DarkSwordMan;
+    standsByShield ? SetShield(hp) : SetHP(hp);
+    if (ThisNode) object().Position(ThisNode->position);
+    if (thisPlayer) thisPlayer->ReadyAgain();
+    BlinkAll(1);
+}
+
+void Character::SortBelow() {
+    if (ThisNode) thisRenderer->order = belowOrder - rowOrder * ThisNode->y;
+}
+
+void Character::StandOn(Shared<Node> cell) {
+    if (ThisNode) ThisNode->tile->character = nullptr;
+    ThisNode = PrevNode = cell;
+    ThisNodeTrigger = PrevNodeTrigger = cell->tile->TileTrigger;
+    cell->tile->character = this;
+}
+
+void Character::Drop() {
+    if (std::exchange(IsDrop, true)) return;
+    Run(DropCoroutine());
+}
+
+// Whoever isn't the hero is lost.
+Routine Character::DropCoroutine() {
+    co_await While([this] { return Tweens::Any(object()); });
+    if (BoxCollider2D) BoxCollider2D->Switch(false);
+    Kill();
+    if (ThisNode) ThisNode->tile->character = nullptr;
+    if (thisEnemy) thisEnemy->LeaveRoomLists();
+    co_await Sink();
+    if (BoxCollider2D) BoxCollider2D->Switch(true);
+}
+
+Routine Character::Sink() {
+    Vec2 from = object().Position();
+    Tweens::MoveX(object(), from.x, sinkBehindTime).Then(this, [this] { thisRenderer->sortingLayer = SortingLayer::Drop; });
+    Tweens::MoveY(object(), from.y - sinkDepth, sinkTime);
+    co_await Seconds(sinkTime);
+}

@@ -1,0 +1,308 @@
+#include "characters/player.h"
+
+#include "characters/player_move.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/device/device.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/text.h"
+#include "grid/grid_manager.h"
+#include "heroes/player_attack.h"
+#include "heroes/player_data.h"
+#include "lobby/achieve_manager.h"
+#include "lobby/monster_shop_manager.h"
+#include "loot/artifact_manager.h"
+#include "loot/pet.h"
+#include "loot/priest_manager.h"
+#include "loot/treasure_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(Player)
+
+using namespace MyMath;
+
+namespace {
+constexpr float gaugeTime = 0.5f;                    // the bars follow within this time
+constexpr float backAttackRate = 1.5f, backAttackTime = 10;
+constexpr int rageDamage = 99999, maxDamage = 99999;
+constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 10, mostVampireRate = 10;
+constexpr float hideAlpha = 0.5f;
+constexpr float shortVibration = 0.02f, longVibration = 0.08f;
+constexpr int lastCalmRoom = GridManager::AbyssStart;  // up to here blows don't shake the camera
+
+// The bonuses of the pet that is out; without one they change nothing.
+const Pet& PetBonus() {
+    static const Pet none;
+    Ref<Pet> pet = Singletons::gameManager->CurPet();
+    return pet ? *pet.Raw() : none;
+}
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+ArtifactManager& Artifacts() { return *Singletons::artifactManager; }
+float StatRate() { return Singletons::arcadeManager->ArcadeStoneArtifactStatRate; }
+}  // namespace
+
+const PlayerData& Player::Data() const { return *_data; }
+Ref<SpriteRenderer> Player::SkillGaugeRenderer() const { return skillGauge ? skillGauge->Get<SpriteRenderer>() : nullptr; }
+
+void Player::Init() {
+    Character::Init();
+    thisPlayer = this;
+    thisPlayerMove = object().GetBelow<PlayerMove>();
+    levelPlusShield = levelPlusHP = 0;
+
+    const PlayerData& data = Data();
+    ShieldRate = data.ShieldRate;
+    MoveSpeed = data.MoveSpeed;
+    Accuracy = data.Accuracy;
+    VampireRate = data.VampireRate;
+    DefencedAttackRate = data.DefencedAttackRate;
+    AttackDamage = data.AttackDamage;
+    AttackDamagePlus = 0;
+    AttackDelayTime = data.AttackDelayTime;
+    AttackDistance = data.AttackDistance;
+    _skillTime = data.SkillTime;
+    MaxHP = data.HP;
+    _hp = GetMaxHP();
+    if (playerType != PlayerType::Berserker) _shield = StartShield();
+
+    AnimaitonSpeedInit();
+    Singletons::infomation->InitSkin(*this);
+    for (auto [renderers, parent] : {std::pair{&shacklesRenderer, shacklesObject}, {&angelWingRenderer, angelWingObject}}) {
+        renderers->clear();
+        for (int i = 0; parent && i < 2; ++i)
+            if (auto child = parent->Child(i)) renderers->push_back(child->Get<SpriteRenderer>());
+    }
+    HPChange();
+}
+
+int Player::StartShield() const {
+    auto& shop = *Singletons::monsterShopManager;
+    int shield = Data().Shield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
+    if (Singletons::gridManager->IsAbyss()) shield += Singletons::priestManager->PlayerShield;
+    shield += Singletons::treasureManager->PlusShield + shop.purchaseShield;
+    return playerType == PlayerType::DarkSwordMan ? shield + shop.purchaseHP : shield;
+}
+
+void Player::LevelInit() {
+    if (Singletons::infomation->SelectedUltimateSkillA(playerType))
+        UltimateSkillA();
+    else if (Singletons::infomation->SelectedUltimateSkillB(playerType))
+        UltimateSkillB();
+    Artifacts().Init();
+}
+
+void Player::AnimaitonSpeedInit() {
+    AnimaitonMoveSpeedInit();
+    AnimaitonAttackSpeedInit();
+}
+void Player::AnimaitonMoveSpeedInit() { thisAnimator->Float("MoveSpeed", jumpClipLength * GetMoveSpeed()); }
+void Player::AnimaitonAttackSpeedInit() { thisAnimator->Float("AttackSpeed", attackClipLength / GetAttackDelay()); }
+
+void Player::Enable() {
+    Character::Enable();
+    SortByRow(1);
+    if (auto gauge = SkillGaugeRenderer()) gauge->order = thisRenderer->order + 2;
+    isMoveable = isAttackable = true;
+    skillOn = slideOn = false;
+    PlayerHPSetting();
+}
+
+void Player::ReadyAgain() {
+    if (thisPlayerAttack) thisPlayerAttack->Target = nullptr;
+    isAttackable = isMoveable = true;
+    skillOn = slideOn = false;
+    if (thisPlayerMove) thisPlayerMove->skillStart = false;
+    Relics().HeaterPlusAttack = Relics().HeaterStepCount = 0;
+    if (Relics().IsSatellite) satellite->SwitchOn();
+}
+
+// The display.
+
+void Player::PlayerHPSetting() {
+    if (_hp > GetMaxHP()) return SetHP(GetMaxHP());  // which comes back here
+    auto& ui = *Singletons::uiManager;
+    ui.hpSlider->maximum = float(GetMaxHP());
+    Tweens::Kill(*ui.hpSlider);
+    Tweens::Slide(*ui.hpSlider, float(HP()), gaugeTime);
+    ShowShields();
+    std::string text = std::to_string(HP()) + "/" + std::to_string(GetMaxHP());
+    ui.heartText->text = Shield() > 0 ? text + "(" + std::to_string(Shield()) + ")" : text;
+}
+
+// The row of shields grows by copies of its first one.
+void Player::ShowShields() {
+    auto& shields = Singletons::uiManager->shields;
+    if (shields.empty()) return;
+    while (shields.Count() < Shield()) shields.push_back(Singletons::uiManager->AddShieldIcon());
+    for (int i = 0; i < shields.Count(); ++i) shields[i]->Switch(i < Shield());
+}
+
+// Derived stats.
+
+int Player::GetMaxHP() {
+    int least = playerType == PlayerType::DarkSwordMan ? 0 : 1;
+    if (Relics().IsDevilPledge || Relics().IsAngelicDevotion || Relics().IsPhoenixFeather) return least;
+    int sum = MaxHP + levelPlusHP + Relics().PlusMaxHP() + Singletons::priestManager->PlayerHP + Singletons::treasureManager->PlusHP;
+    if (playerType != PlayerType::DarkSwordMan) sum += Singletons::monsterShopManager->purchaseHP;
+    return std::max(sum, least);
+}
+
+int Player::GetDamage() {
+    if (Relics().ContractOn) return 0;
+    int base = AttackDamage + AttackDamagePlus + Singletons::arcadeManager->GetAttackDamage() + Relics().GetAttackDamage() +
+               PetBonus().AttackPlus;
+    float damage = float(Artifacts().artifactAttack + Artifacts().stoneAttack) * StatRate() + float(base);
+    if (Singletons::gridManager->IsAbyss()) damage += float(Singletons::priestManager->AttackDamage);
+    int result = Math::CeilToInt(damage * (Relics().AttackDamageRate + Relics().LuckyPelagoAttackRate));
+    if (Relics().IsLastLeaf && HP() <= Relics().data.LastLeafHp && Shield() == 0)
+        result = Math::CeilToInt(Relics().data.LastLeafDamageRate * float(result));
+    if (Singletons::gridManager->isBossMap)
+        result = Math::CeilToInt((Artifacts().stoneBossDamageRate * StatRate() + 1) * float(result));
+    return Math::Clamp(result, 1, maxDamage);
+}
+
+float Player::GetAttackDelay() {
+    auto& arcade = *Singletons::arcadeManager;
+    float factor = Relics().PlusAttackDelayRate * arcade.ArcadeAttackSpeedPlus * Relics().TimeAttackSpeedRate *
+                   PetBonus().AttackDelayRate * arcade.arcadeStoneStatAttackDelayCal(Artifacts().stoneAttackSpeed);
+    float delay = AttackDelayTime / factor;
+    return delay > leastAttackDelay ? delay : leastAttackDelay;
+}
+
+float Player::GetMoveSpeed() {
+    float added = Relics().Shoes + Relics().PlusMoveSpeedRate + Singletons::arcadeManager->ArcadeMoveSpeedPlus +
+                  Relics().TimeMoveSpeedRate + PetBonus().MoveSpeedRate +
+                  (Artifacts().artifactMoveSpeed + Artifacts().stoneMoveSpeed) * StatRate();
+    return std::min(MoveSpeed * (1 + added), mostMoveSpeed);
+}
+
+float Player::GetShieldRate() {
+    _totalShieldRate = ShieldRate + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
+                       Relics().BarrierShieldRate + Relics().FortressShieldRate +
+                       (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
+                       Singletons::treasureManager->PlusShieldRate + PetBonus().PlusShieldRate;
+    return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);
+}
+
+float Player::GetSkillTime() {
+    return std::max(_skillTime * Relics().SkillTimeRate * PetBonus().SkillTimeRate, leastSkillTime);
+}
+
+float Player::GetVampireRate() {
+    _totalVampireRate = VampireRate + Relics().VampireRate + Relics().RevengeVampireRate + PetBonus().VampireRate +
+                        Artifacts().stoneVampireRate * StatRate();
+    return std::min(_totalVampireRate, mostVampireRate);
+}
+
+// Losing and gaining.
+
+int Player::Raised(int loss) const {
+    if (IsBackAttacked) loss = Math::CeilToInt(float(loss) * backAttackRate);
+    if (Relics().IsGreed) loss = Math::CeilToInt(Relics().data.GreedDamagedRate * float(loss));
+    if (Relics().IsFortress && Relics().FortressShieldRate > 0)
+        loss = Math::CeilToInt(Relics().data.FortressDamagedRate * float(loss));
+    return loss;
+}
+
+// The common part of both setters.
+void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
+    int old = stored, loss = Raised(old - value);
+    if (Relics().IsGlassBook) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
+    if (Relics().IsRegenerator) Relics().RegeneratorActive();
+    if (Relics().IsCreditCard && Singletons::infomation->BeHit != "GiveUp" && !Singletons::gridManager->isBossMap) {
+        Relics().ChargeCreditCard(loss);
+        loss = 0;
+    }
+    if (loss > 0 && Singletons::gameManager->IsDisplayDMG())
+        Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), loss, kind);
+    if (loss > 0 && Singletons::arcadeManager->IsRageMode) {
+        if (kind == DamageTarget::playerShield) HP(HP() - rageDamage);
+        loss = rageDamage;
+    }
+    stored -= loss;
+    if (old >= 1) HPReduce();
+}
+
+void Player::HP(int value) {
+    if (!Singletons::gameManager->FloorStart) return;
+    if (value < _hp) {
+        TakeLoss(_hp, value, DamageTarget::playerHP);
+    } else {
+        if (ShowsNoLoss(value == _hp, DamageTarget::playerHP) || !ExistHP()) return;
+        _hp = value;
+    }
+    HPChange();
+}
+
+void Player::Shield(int value) {
+    if (!Singletons::gameManager->FloorStart) return;
+    if (value < _shield) {
+        TakeLoss(_shield, value, DamageTarget::playerShield);
+    } else {
+        if (ShowsNoLoss(value == _shield, DamageTarget::playerShield) || !ExistHP()) return;
+        if (!Relics().IsBloodPack || _shield < 0) {
+            _shield = value;
+        } else if (playerType != PlayerType::DarkSwordMan) {  // the pack turns a shield into blood
+            int gain = value - _shield;
+            MaxHP += gain;
+            _hp = std::min(_hp + gain, GetMaxHP());
+        }
+    }
+    HPChange();
+}
+
+// Under the contract a blow that costs nothing is shown as such.
+bool Player::ShowsNoLoss(bool isSame, DamageTarget kind) const {
+    if (!isSame || !Relics().ContractOn || !Singletons::gameManager->IsDisplayDMG()) return false;
+    Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), 0, kind);
+    return true;
+}
+
+void Player::HPCheck() {
+    Character::HPCheck();
+    PlayerHPSetting();
+    Relics().FollowHitPoints(HP(), Shield());
+}
+
+void Player::HPDecrease() {
+    if (!ExistHP() && !IsDrop && Singletons::infomation->BeHit != "GiveUp" && Relics().Rescue()) {
+        BlinkAll(0);
+        playerType == PlayerType::DarkSwordMan ? SetShield(1) : SetHP(1);
+    } else {
+        Character::HPDecrease();
+    }
+    if (Singletons::gridManager->curMap->mapIndex > lastCalmRoom) Singletons::followCamera->Shake(0);
+    Singletons::uiManager->ShakeHPBar();
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerDamaged(playerType));
+    if (Singletons::infomation->IsVibration()) Device::Vibrate(ExistHP() ? shortVibration : longVibration);
+    if (ExistHP()) return;
+    if (reverseObject) reverseObject->SwitchOff();
+    isReverse = false;
+    reverseTimer = 0;
+    if (satellite) satellite->SwitchOff();
+    Singletons::achieveManager->AchieveCountAdd(Achieve::DeathCount, 1);
+}
+
+// The passive relics of his plus levels come with the roster.
+void Player::PassiveAlterA() {
+    if (Singletons::infomation->PassiveAlterA(playerType) >= 0) NOT_BUILT();
+}
+void Player::PassiveAlterB() {
+    if (Singletons::infomation->PassiveAlterB(playerType) >= 0) NOT_BUILT();
+}
+
+Routine Player::BackAttacked() {
+    IsBackAttacked = true;
+    Finally over([this] { IsBackAttacked = false; });
+    co_await Seconds(backAttackTime);
+}
+
+Color Player::GetHideColor() const { return thisRenderer->Color().WithAlpha(hideAlpha); }
+Color Player::GetOriginFromHideColor() const { return thisRenderer->Color().WithAlpha(1); }
