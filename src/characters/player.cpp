@@ -8,6 +8,7 @@
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
 #include "engine/device/device.h"
+#include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
@@ -17,9 +18,11 @@
 #include "lobby/achieve_manager.h"
 #include "lobby/monster_shop_manager.h"
 #include "loot/artifact_manager.h"
+#include "loot/balance_alter_manager.h"
 #include "loot/pet.h"
 #include "loot/priest_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
@@ -34,6 +37,7 @@ constexpr float backAttackRate = 1.5f, backAttackTime = 10;
 constexpr int rageDamage = 99999, maxDamage = 99999;
 constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 10, mostVampireRate = 10;
 constexpr float hideAlpha = 0.5f;
+constexpr int heroOrder = 1001, rowOrder = 10;
 constexpr float shortVibration = 0.02f, longVibration = 0.08f;
 constexpr int lastCalmRoom = GridManager::AbyssStart;  // up to here blows don't shake the camera
 
@@ -107,8 +111,7 @@ void Player::AnimaitonAttackSpeedInit() { thisAnimator->Float("AttackSpeed", att
 
 void Player::Enable() {
     Character::Enable();
-    SortByRow(1);
-    if (auto gauge = SkillGaugeRenderer()) gauge->order = thisRenderer->order + 2;
+    SortAt(int(object().Position().y));
     isMoveable = isAttackable = true;
     skillOn = slideOn = false;
     PlayerHPSetting();
@@ -302,6 +305,59 @@ Routine Player::BackAttacked() {
     IsBackAttacked = true;
     Finally over([this] { IsBackAttacked = false; });
     co_await Seconds(backAttackTime);
+}
+
+void Player::SortAt(int row) {
+    thisRenderer->order = heroOrder - rowOrder * row;
+    if (FrozenRenderer) FrozenRenderer->order = thisRenderer->order + 1;
+    if (StonedRenderer) StonedRenderer->order = thisRenderer->order + 1;
+    if (auto gauge = SkillGaugeRenderer()) gauge->order = thisRenderer->order + 2;
+    for (auto& shackle : shacklesRenderer) shackle->order = thisRenderer->order - 2;
+}
+
+// The run.
+
+void Player::StartRun() {
+    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    SetHP(GetMaxHP());
+    GrantStartRelics();
+}
+
+void Player::StartAbyssRun() {
+    Singletons::priestManager->BlessInit();
+    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    Singletons::priestManager->GetBless();
+    SetHP(GetMaxHP());
+    if (!Singletons::abyssManager->AbyssEnter) Singletons::abyssManager->AbyssEnter = 1;
+    GrantStartRelics();
+}
+
+void Player::GrantStartRelics() {
+    if (playerType == PlayerType::Pirate && Singletons::infomation->playerLevel[playerType] > 0) Relics().AlterOn(AlterType::Dice);
+    PassiveAlterA();
+    PassiveAlterB();
+    if (playerType == PlayerType::Shaman && Singletons::infomation->SelectedUltimateSkillA(playerType))
+        Relics().AlterOn(AlterType::RainbowQuestionmark);
+}
+
+void Player::EndRun() {
+    auto& grid = *Singletons::gridManager;
+    grid.intersection = 0;
+    grid.SelectStage(Store::Secure().Int("SelectedStage"));
+    Singletons::priestManager->BlessInit();
+    Singletons::balanceAlterManager->BalanceAlterClear();
+    Relics().ClearBuffDebuff();
+    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    SetHP(GetMaxHP());
+}
+
+void Player::HideTick() {
+    if (isHide && curHideTurn > 0 && --curHideTurn == 0) Reveal();
+}
+void Player::Reveal() {
+    if (!std::exchange(isHide, false)) return;
+    curHideTurn = 0;
+    thisRenderer->Color(GetOriginFromHideColor());
 }
 
 Color Player::GetHideColor() const { return thisRenderer->Color().WithAlpha(hideAlpha); }

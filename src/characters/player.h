@@ -60,6 +60,18 @@ public:
     float GetShieldRate() override;
     virtual float GetSkillTime();
     virtual float GetVampireRate();
+    // Differences between the heroes in how they are steered.
+    virtual bool MayChargeSkill() const { return ExistHP(); }
+    virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
+    virtual void AttackStop() {}           // the held fire has ended
+    virtual void LeavesRoom() {}           // what belongs to one room only ends
+    void StartRun();                       // out of the lobby: refilled, with his passive relics
+    void StartAbyssRun();
+    void EndRun();                         // back in the lobby
+    void SortAt(int row);                  // his pictures among those of the other rows
+    void HideTick();                       // one action less to hide
+    void Reveal();
+
     // Whether a blocked blow lands all the same; only the vision mage's may.
     virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
 
@@ -94,6 +106,7 @@ private:
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     void ShowShields();
     int StartShield() const;
+    void GrantStartRelics();
     Shared<Node> ReturnCell() const;
     bool LandOnReturnCell();
     bool BlocksFall();

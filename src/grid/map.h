@@ -18,6 +18,7 @@ class ShortCutDoor;
 class Tilemap;
 class Torch;
 class Trap_Alter;
+class Trap_Door;
 
 class Map : public Component {
 public:
@@ -56,6 +57,10 @@ public:
     // Whether a place lies in the safe rectangle of the current room, its bounds included.
     bool InSafeArea(float x, float y) const;
     bool PlayerInSafeArea() const;
+
+    virtual void HeroStepped() {}          // onto any of its cells
+    virtual void ChooseWay(const Trap_Door&) {}  // the hero takes this one out
+    virtual Trap_Door* EntranceDoor() const { return nullptr; }  // which leads back, if there is one
 
     virtual void DoorSetting() {}
     virtual std::string StageName() const { return ""; }

@@ -1,5 +1,6 @@
 // A cell of a room: its place, its neighbours, what lies on it.
 #pragma once
+#include "characters/direction.h"
 #include "engine/base/ref.h"
 #include "engine/base/shared.h"
 #include "engine/base/vectors.h"
@@ -24,6 +25,7 @@ public:
     Shared<Node> GetLeftNode(int distance = 1) const { return distance > 0 ? GetNode(-distance, 0) : nullptr; }
     Shared<Node> GetRightNode(int distance = 1) const { return distance > 0 ? GetNode(distance, 0) : nullptr; }
     Shared<Node> GetNode(int dx, int dy) const;
+    Shared<Node> GetNode(Direction direction, int distance = 1) const;  // one of the four, else none
 
     // Another record of the same cell. They share the tile: what is written there changes the cell itself.
     Shared<Node> Copy() const { return MakeShared<Node>(position, index, x, y, map, tile); }

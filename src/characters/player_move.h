@@ -1,0 +1,92 @@
+// Turns a direction into the one thing that the hero does there: a blow, a step, a use, or a bump. A direction that comes
+// too early waits in a buffer for one.
+#pragma once
+#include <functional>
+
+#include "characters/direction.h"
+#include "engine/base/list.h"
+#include "engine/base/shared.h"
+#include "engine/objects/component.h"
+#include "engine/objects/object.h"
+#include "grid/node.h"
+
+class Enemy;
+class Map;
+class NPC;
+class Player;
+class Tile;
+class Trap_Alter;
+class Trap_Door;
+
+class PlayerMove : public Component {
+public:
+    bool skillStart = false;               // a skill is being charged
+
+    void MoveUp() { Act(Direction::Up); }
+    void MoveDown() { Act(Direction::Down); }
+    void MoveLeft() { Act(Direction::Left); }
+    void MoveRight() { Act(Direction::Right); }
+
+    void Move(Shared<Node> nextNode);      // a step
+    void ForceMove(Shared<Node> nextNode); // against the player's will
+    void ConnectCheck();                   // altars and characters beside the hero show what they are
+    Routine MapChange(Ref<Trap_Door> door);
+
+    // For what the hero uses.
+    Player& Hero() const { return *_player; }
+    void RestartCooldowns();
+    void PlayAttack();
+    void Bump();                           // up and down in place
+    void SpongeRoll();                     // the sponge may heal him
+    void PassDoor(Ref<Trap_Door> door);    // an open one
+
+protected:
+    void Create() override;
+    void Enable() override;
+    void Disable() override;
+    void Start() override;
+    void Update() override;
+
+private:
+    void Act(Direction direction);
+    bool IsRefused() const;
+    bool IsReady() const;
+    void Buffer(Direction direction);
+    bool MayBuffer(Direction direction) const;
+    void ReplayBuffer();
+    void FreeFromSwamp();
+    void ClearSwamp(Tile& tile);
+    void ActOn(const Shared<Node>& target);
+    void AttackOn(const Shared<Node>& target);
+    void AttackCore(const Shared<Node>& target);
+    void SwordAndShadow(const Shared<Node>& target);
+    void Enter(const Shared<Node>& target);
+    void SkillChargeStart(Direction);
+    void SkillChargeEnd();
+    Routine CheckAttackable();
+    Routine CheckMoveable();
+
+    void Occupy(const Shared<Node>& cell);
+    void StartSlipping(const Shared<Node>& cell);
+    void GlideTo(const Shared<Node>& cell, std::function<void()> arrived);
+    void EndStep(Shared<Node> cell);
+    void ArriveOn(const Shared<Node>& cell);
+    bool SlipsOn(const Shared<Node>& cell) const;
+    void Slide();
+    void EndSlide();
+    void TileCheck(const Shared<Node>& cell);
+
+    Routine CloseScreen(Ref<Trap_Door> door);
+    void EnterNewRoom(Ref<Trap_Door> door);
+    void RemoveEntrance(Map& room);
+    void ConnectEnemyCheck();
+
+    Ref<Player> _player;
+    Direction moveReady = Direction::Common;  // the buffer
+    float moveReadyTimer = 0;
+    List<Ref<Enemy>> connectEnemies;
+    List<Ref<Trap_Alter>> connectAlters;
+    List<Ref<NPC>> connectNPCs;
+
+    CALLS(PlayerMove, ConnectCheck)
+};

@@ -1,0 +1,79 @@
+// What stands beside the hero shows itself.
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/string_manager.h"
+#include "core/text_id.h"
+#include "engine/base/format.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/trap_alter.h"
+#include "grid/tile.h"
+#include "lobby/monster_book_manager.h"
+#include "modes/npc.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+namespace {
+constexpr Direction sides[] = {Direction::Up, Direction::Down, Direction::Left, Direction::Right};
+
+std::string OfferText(const Trap_Alter& altar) {
+    // Only a fixed altar says what it holds.
+    AlterType offer = altar.ShowsOffer() ? altar.selectedAlterType : AlterType::Total;
+    auto& texts = *Singletons::stringManager;
+    return Format("{0}\n<size=60%>{1}</size>", texts.GetString(TextId(offer)), texts.GetString(TextId(offer, "_Info")));
+}
+}  // namespace
+
+// Each frame: the bars of enemies whom the player knows from his book.
+void PlayerMove::ConnectEnemyCheck() {
+    auto& relics = *Singletons::buffDebuffManager;
+    for (auto& enemy : connectEnemies) {
+        if (!enemy) continue;
+        if (!enemy->IsBoss()) enemy->hpBarObject->SwitchOff();
+        enemy->SetRedEye(relics.IsRedEye);
+    }
+    connectEnemies.clear();
+    if (!Hero().ThisNode) return;
+    for (Direction side : sides) {
+        auto cell = Hero().ThisNode->GetNode(side);
+        if (cell && cell->tile->IsCharacter() && cell->tile->character->thisEnemy)
+            connectEnemies.AddOnce(cell->tile->character->thisEnemy);
+    }
+    for (auto& enemy : connectEnemies) {
+        if (!enemy->ExistHP()) continue;
+        if (!enemy->IsBoss() && Singletons::monsterBookManager->monsterExperienceLevel[enemy->enemyType] > 0)
+            enemy->hpBarObject->SwitchOn();
+        if (enemy->isRedEye) enemy->SetRedEye(false);
+        if (relics.IsStatic) relics.Static(enemy);
+    }
+}
+
+void PlayerMove::ConnectCheck() {
+    auto altarsBefore = std::exchange(connectAlters, {});
+    auto peopleBefore = std::exchange(connectNPCs, {});
+    if (!Hero().ThisNode) return;
+    for (Direction side : sides) {
+        auto cell = Hero().ThisNode->GetNode(side);
+        if (!cell || !cell->tile->triggerObj) continue;
+        Object& thing = *cell->tile->triggerObj;
+        if (auto altar = thing.Get<Trap_Alter>()) {
+            if (altar->IsOff)
+                altarsBefore.Remove(altar);
+            else
+                connectAlters.AddOnce(altar);
+        }
+        if (auto person = thing.Get<NPC>()) connectNPCs.AddOnce(person);
+    }
+
+    std::string text;
+    for (auto& altar : connectAlters) {
+        text += (text.empty() ? "" : "\n") + OfferText(*altar);
+        altar->ConnectIcon();
+    }
+    Singletons::uiManager->ShowInfo(text);
+    for (auto& altar : altarsBefore)
+        if (altar && !connectAlters.Contains(altar)) altar->DisconnectIcon();
+    for (auto& person : connectNPCs) person->Connect();
+    for (auto& person : peopleBefore)
+        if (person && !connectNPCs.Contains(person)) person->DisConnect();
+}

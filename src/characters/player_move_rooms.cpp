@@ -1,0 +1,116 @@
+// The hero passes into another room.
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/transition_manager.h"
+#include "engine/base/one_of.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/trap_door.h"
+#include "grid/tile.h"
+#include "loot/mystic_manager.h"
+#include "loot/pet.h"
+#include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "modes/world_map_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+namespace {
+constexpr float curtainTime = 0.5f, reloadTime = 1;
+
+// These rooms are never built behind a door: the whole scene begins anew.
+bool NeedsReload(int index) { return IsOneOf(index, GridManager::Lobby, GridManager::Shortcut, GridManager::Checkpoint); }
+}  // namespace
+
+Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
+    auto& grid = *Singletons::gridManager;
+    auto& game = *Singletons::gameManager;
+    Ref<Map> left = grid.curMap;
+    Hero().LeavesRoom();
+    Singletons::objectPoolManager->PushAll();
+    if (!Singletons::arcadeManager->IsWaveMode) left->prevPosition = object().Position();
+    co_await CloseScreen(door);
+
+    Singletons::buffDebuffManager->MapChangeInit();
+    if (auto pet = game.CurPet()) pet->MapChangeInit();
+    if (door->connectMap) {
+        Singletons::gridManager->Initialize(door->connectMap);
+    } else if (NeedsReload(door->connectMapIndex)) {
+        Switch(false);
+        Singletons::transitionManager->FloorTransitionOut("");
+        co_await Seconds(reloadTime);
+        Singletons::gameManager->LoadScene("Game", true);
+        co_return;
+    } else {
+        EnterNewRoom(door);
+    }
+
+    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChange();
+    bool isBossMap = Singletons::gridManager->isBossMap;
+    Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
+    if (Singletons::arcadeManager->IsWaveMode)
+        Singletons::arcadeManager->EnterWaveRoom();
+    else
+        Singletons::buffDebuffManager->ChangeMap();
+    Singletons::objectPoolManager->PushAll();
+    Singletons::uiManager->FloorUISetting();
+}
+
+// The world map shows the way to another stage; between rooms a curtain falls.
+Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
+    auto& grid = *Singletons::gridManager;
+    const Map& room = *grid.curMap;
+    int stage = grid.selectedStage, to = door->connectMapIndex;
+    bool leavesStart = room.mapIndex == GridManager::LobbyStart && stage >= 1;
+    bool changesStage = IsOneOf(to, GridManager::Intersection, GridManager::BossDarkKnightGeneral) ||
+                        room.mapType == MapType::MapIntersection ||
+                        ((grid.isBossMap || room.mapType == MapType::MapShortcut) && stage >= 2 && stage <= 8);
+    if (leavesStart) Singletons::gameManager->checkPointMap = nullptr;
+    if (leavesStart || changesStage) {
+        co_await Singletons::worldMapManager->Run(&WorldMapManager::ChangeArea, leavesStart ? stage - 1 : stage);
+        co_return;
+    }
+    if (to == GridManager::BossOutSide) co_return;
+    bool betweenLobbies = IsOneOf(room.mapIndex, GridManager::Lobby, GridManager::AbyssStart) &&
+                          IsOneOf(to, GridManager::Lobby, GridManager::AbyssStart);
+    Singletons::transitionManager->FloorTransitionOut(betweenLobbies ? "" : room.StageName());
+    co_await Seconds(curtainTime);
+}
+
+void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
+    auto& grid = *Singletons::gridManager;
+    Ref<Map> left = grid.curMap;
+    Map& room = grid.BuildMap(door->connectMapIndex, door->connectMapFloor);
+    if (Trap_Door* entrance = room.EntranceDoor()) {
+        door->connectMap = &room;
+        entrance->connectMap = left;
+        entrance->connectMapIndex = left->mapIndex;
+        entrance->connectMapFloor = left->floor;
+    }
+    auto& mystic = *Singletons::mysticManager;
+    room.mapType == MapType::MapStage && mystic.enemyDebuff ? mystic.EnemyDebuff() : mystic.MapChangeInit();
+    grid.Initialize(&room);
+
+    // From these rooms no way leads back.
+    int drawn = grid.GetStageCount() - grid.GetCurStageCount();
+    bool isFirst = room.mapType == MapType::MapStage && drawn == 1;
+    if (isFirst) Singletons::gameManager->mainCamera->background = Singletons::followCamera->stageColor;
+    if (isFirst || (room.mapType == MapType::MapStage && (drawn == 2 || grid.IsAbyss())) || grid.isBossMap ||
+        room.mapType == MapType::MapIntersection)
+        RemoveEntrance(room);
+}
+
+void PlayerMove::RemoveEntrance(Map& room) {
+    Trap_Door* entrance = room.EntranceDoor();
+    if (!entrance) return;
+    Object& object = entrance->object();
+    if (auto cell = Singletons::gridManager->GetNode(object.Position())) {
+        cell->tile->Clear();
+        Hero().ThisNodeTrigger = Hero().PrevNodeTrigger = TileTrigger::Empty;
+    }
+    room.doorList.Remove(Ref<Object>(object));
+    std::erase_if(room.DoorList, [&](auto& door) { return &door->object() == &object; });
+    object.SwitchOff();
+}

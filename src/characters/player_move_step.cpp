@@ -1,0 +1,149 @@
+// The hero's way from cell to cell: steps, slides on ice, falls, and what the cell does to him.
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "core/transition_manager.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/trap_door.h"
+#include "grid/tile.h"
+#include "lobby/achieve_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+namespace {
+constexpr float dustHeight = 0.2f;
+}  // namespace
+
+void PlayerMove::Occupy(const Shared<Node>& cell) {
+    Player& hero = Hero();
+    hero.PrevNode = hero.ThisNode;
+    hero.PrevNodeTrigger = hero.ThisNode->tile->TileTrigger;
+    hero.ThisNode->tile->character = nullptr;
+    hero.ThisNode = cell;
+    hero.ThisNodeTrigger = cell->tile->TileTrigger;
+    cell->tile->character = &hero;
+    // Whoever falls comes back here, so nobody else may take the place. The fall gives it free again.
+    if (cell->tile->TileType == TileType::Empty) hero.PrevNode->tile->TileTrigger = TileTrigger::Obstacle;
+}
+
+bool PlayerMove::SlipsOn(const Shared<Node>& cell) const {
+    return cell->tile->TileType == TileType::Frozen && !Singletons::buffDebuffManager->IsAntiSlip;
+}
+
+void PlayerMove::Move(Shared<Node> nextNode) {
+    Player& hero = Hero();
+    if (hero.slideOn) return;
+    Vec2 from = hero.ThisNode->position;
+    Occupy(nextNode);
+    Hero().SortAt(nextNode->y);
+    hero.thisAnimator->Bool("Move", true);
+    hero.thisAnimator->Play("Move");
+    Singletons::objectPoolManager->PopFromPool(Particles::Jump, from + Vec2(0, dustHeight));
+    StartSlipping(nextNode);
+    if (Singletons::gridManager->curMap->mapType != MapType::MapLobby) {
+        ++Singletons::gameManager->stageMoveTile;
+        Singletons::achieveManager->AchieveCountAdd(Achieve::MoveTileCount, 1);
+        Singletons::gridManager->curMap->HeroStepped();
+    }
+    GlideTo(nextNode, [this, nextNode] { EndStep(nextNode); });
+}
+
+void PlayerMove::ForceMove(Shared<Node> nextNode) {
+    if (Hero().slideOn) return;
+    Hero().ForceMoving = true;
+    Hero().IsImmotal = false;  // a step onto a door may have been cut off
+    Tweens::Kill(object());
+    Occupy(nextNode);
+    Hero().SortAt(nextNode->y);
+    StartSlipping(nextNode);
+    GlideTo(nextNode, [this, nextNode] {
+        Hero().ForceMoving = false;
+        ArriveOn(nextNode);
+    });
+}
+
+void PlayerMove::StartSlipping(const Shared<Node>& cell) {
+    if (!SlipsOn(cell)) return;
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->slideSFX);
+    Buffer(Direction::Common);
+    Hero().slideOn = true;
+}
+
+void PlayerMove::GlideTo(const Shared<Node>& cell, std::function<void()> arrived) {
+    float seconds = glm::distance(object().Position(), cell->position) / Hero().GetMoveSpeed();
+    Tweens::Move(object(), cell->position, seconds).Ease(Ease::Linear).Then(this, std::move(arrived));
+}
+
+void PlayerMove::EndStep(Shared<Node> cell) {
+    if (cell->tile->IsDoor()) {
+        Hero().IsImmotal = false;
+        Buffer(Direction::Common);
+    }
+    Singletons::buffDebuffManager->PlayerMove();
+    ArriveOn(cell);
+}
+
+void PlayerMove::ArriveOn(const Shared<Node>& cell) {
+    if (SlipsOn(cell)) {
+        Buffer(Direction::Common);
+        Slide();
+    } else if (cell->tile->TileType == TileType::Empty) {
+        Buffer(Direction::Common);
+        object().Send("Drop");
+    } else {
+        TileCheck(cell);
+    }
+}
+
+void PlayerMove::Slide() {
+    Player& hero = Hero();
+    if (Tweens::Any(object())) return;
+    auto next = hero.ThisNode->GetNode(hero.Direction());
+    hero.slideOn = next && next->tile->IsMovableTile();
+    hero.thisAnimator->Bool("Slide", hero.slideOn);
+    if (!hero.slideOn) return;
+    Occupy(next);
+    Hero().SortAt(next->y);
+    Tweens::Move(object(), next->position, 1 / hero.GetMoveSpeed()).Ease(Ease::Linear).Then(this, &PlayerMove::EndSlide);
+}
+
+void PlayerMove::EndSlide() {
+    Shared<Node> cell = Hero().ThisNode;
+    if (SlipsOn(cell)) return Slide();
+    Hero().thisAnimator->Bool("Slide", false);
+    if (cell->tile->TileType == TileType::Empty)
+        object().Send("Drop");
+    else
+        TileCheck(cell);
+    Hero().slideOn = false;
+}
+
+// The effect of the cell he has arrived on.
+void PlayerMove::TileCheck(const Shared<Node>& cell) {
+    Tile& tile = *cell->tile;
+    if (tile.TileType == TileType::Swamp && Singletons::buffDebuffManager->IsDishcloth) {
+        ClearSwamp(tile);
+    } else if (tile.IsDoor() && tile.triggerObj) {
+        auto door = tile.triggerObj->Get<Trap_Door>();
+        if (door->IsPassable()) PassDoor(door);
+    }
+    ConnectCheck();
+}
+
+void PlayerMove::PassDoor(Ref<Trap_Door> door) {
+    if (Hero().ThisNode->tile->TileTrigger == TileTrigger::StageClearDoor) {
+        Singletons::transitionManager->Run(&TransitionManager::ClearStart);
+        return;
+    }
+    auto& grid = *Singletons::gridManager;
+    grid.curMap->ChooseWay(*door);
+    switch (door->connectMapIndex) {
+        case GridManager::Lobby: Hero().EndRun(); break;
+        case GridManager::LobbyStart: Hero().StartRun(); break;
+        case GridManager::AbyssStart: Hero().StartAbyssRun(); break;
+    }
+    Run(&PlayerMove::MapChange, door);
+}

@@ -1,0 +1,286 @@
+#include "characters/swipe_detector.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/one_of.h"
+#include "engine/device/device.h"
+#include "engine/draw/screen.h"
+#include "engine/input/input.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/canvas.h"
+#include "heroes/player_attack.h"
+#include "modes/tutorials/tutorial_gate.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(SwipeDetector)
+
+Callbacks<> SwipeDetector::OnSwipeUp, SwipeDetector::OnSwipeDown, SwipeDetector::OnSwipeLeft, SwipeDetector::OnSwipeRight;
+Callbacks<Direction> SwipeDetector::OnSkillChargeStart;
+Callbacks<> SwipeDetector::OnSkillChargeEnd, SwipeDetector::OnSkillActive;
+
+namespace {
+constexpr float chargeDelay = 0.17f;       // a shorter press is a step
+constexpr float milestoneParts[] = {0.5f, 0.8f, 1};
+constexpr float shortVibration = 0.02f, longVibration = 0.08f;
+
+struct KeyRule {
+    const char* key;
+    Direction direction;
+};
+constexpr KeyRule keyRules[] = {{"W", Direction::Up}, {"S", Direction::Down}, {"A", Direction::Left}, {"D", Direction::Right}};
+constexpr KeyRule buttonRules[] = {{"SwipeButton_Up", Direction::Up},
+                                   {"SwipeButton_Down", Direction::Down},
+                                   {"SwipeButton_Left", Direction::Left},
+                                   {"SwipeButton_Right", Direction::Right}};
+
+Direction DirectionOf(const Object& button) {
+    for (auto& rule : buttonRules)
+        if (button.name.find(rule.key) != std::string::npos) return rule.direction;
+    return Direction::Common;
+}
+
+bool ShootsWhileHeld() { return Convert<LongDistancePlayer>(Singletons::gameManager->selectedPlayerType).has_value(); }
+}  // namespace
+
+void SwipeDetector::Create() {
+    Singleton::Create();
+    Device::FocusChange.Add(this, &SwipeDetector::FocusChanged);
+}
+
+void SwipeDetector::Start() { curPlayer = Singletons::gameManager->CurPlayer(); }
+
+void SwipeDetector::Update() {
+    if (!Singletons::gameManager->FloorStart || !IsHeroFree()) {
+        DropDeadKey();
+        return;
+    }
+    if (Input::PointerDown()) StartPress();
+    if (Input::PointerHeld()) HoldPress();
+    if (Input::PointerUp()) EndPress();
+    if (!clickDown_ && !buttonDown_) FollowKeys();
+}
+
+bool SwipeDetector::IsHeroFree() const {
+    auto& hero = *curPlayer;
+    return !hero.slideOn && !hero.skillOn && !hero.Frozen && !hero.Stone && !hero.Stun && !hero.ForceMoving;
+}
+
+// A key that is released while the hero can't act is forgotten, or it would block the others.
+void SwipeDetector::DropDeadKey() {
+    for (auto& rule : keyRules)
+        if (keyDirection_ == rule.direction && Input::KeyUp(rule.key)) {
+            keyDirection_ = Direction::Common;
+            EndCharge();
+        }
+}
+
+// Presses.
+
+void SwipeDetector::StartPress() {
+    Ref<Object> widget = Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer()));
+    if (!widget) {
+        clickDown_ = true;
+        pressStart_ = pressNow_ = Input::Pointer();
+        ResetCharge();
+    } else if (DirectionOf(*widget) != Direction::Common) {
+        buttonDown_ = true;
+        button_ = widget;
+        Vibrate();
+    }
+}
+
+void SwipeDetector::HoldPress() {
+    if (clickDown_) {
+        if (Tweens::Any(curPlayer->object())) return;  // between two cells
+        pressNow_ = Input::Pointer();
+        Direction direction = DraggedDirection();
+        if (direction != Direction::Common && TutorialGate::AllowsCharge() && !curPlayer->thisAnimator->Bool("Slide"))
+            Charge(Mirrored(direction), true);
+    } else if (buttonDown_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_) {
+        if (TutorialGate::AllowsCharge() && !curPlayer->thisAnimator->Bool("Slide"))
+            Charge(Mirrored(DirectionOf(*button_)), false);
+    }
+}
+
+void SwipeDetector::EndPress() {
+    if (clickDown_) {
+        pressNow_ = Input::Pointer();
+        Release(DraggedDirection());
+        clickDown_ = false;
+    } else if (buttonDown_) {
+        buttonDown_ = false;  // let go beside the button; on it, the button itself has told
+    }
+    button_ = nullptr;
+    EndCharge();
+}
+
+void SwipeDetector::ReleaseButton(Direction direction) {
+    if (!buttonDown_ || !MayStep(direction, true)) return;
+    buttonDown_ = false;
+    bool isGhoul = Singletons::gameManager->selectedPlayerType == PlayerType::Ghoul;
+    if (curPlayer->ExistHP())
+        Release(direction, true);
+    else if (isGhoul && pressTimer_ >= curPlayer->GetSkillTime())
+        OnSkillActive();
+    EndCharge();
+}
+
+void SwipeDetector::FollowKeys() {
+    for (auto& rule : keyRules) {
+        if (Input::KeyDown(rule.key) && keyDirection_ == Direction::Common) {
+            Vibrate();
+            keyDirection_ = rule.direction;
+        }
+        if (keyDirection_ != rule.direction) continue;
+        if (Input::KeyHeld(rule.key) && !Tweens::Any(curPlayer->object())) Charge(Mirrored(rule.direction), false);
+        if (Input::KeyUp(rule.key)) {
+            keyDirection_ = Direction::Common;
+            Release(rule.direction);
+            EndCharge();
+        }
+    }
+}
+
+void SwipeDetector::FocusChanged(bool) {
+    if (!curPlayer) return;
+    clickDown_ = buttonDown_ = false;
+    button_ = nullptr;
+    keyDirection_ = Direction::Common;
+    EndCharge();
+}
+
+// Directions.
+
+Direction SwipeDetector::DraggedDirection() const {
+    Vec2 travel = pressNow_ - pressStart_;
+    float across = std::abs(travel.x), along = std::abs(travel.y), threshold = swipeWidthRate * float(Screen::Width());
+    if (along > threshold && along > across) return travel.y > 0 ? Direction::Up : Direction::Down;
+    if (across > threshold && across > along) return travel.x > 0 ? Direction::Right : Direction::Left;
+    return Direction::Common;
+}
+
+Direction SwipeDetector::Mirrored(Direction direction) const {
+    if (Singletons::buffDebuffManager->ReverseCount % 2 == 0 && !curPlayer->isReverse) return direction;
+    switch (direction) {
+        case Direction::Up: return Direction::Down;
+        case Direction::Down: return Direction::Up;
+        case Direction::Left: return Direction::Right;
+        case Direction::Right: return Direction::Left;
+        default: return direction;
+    }
+}
+
+bool SwipeDetector::MayStep(Direction direction, bool byButton) const {
+    auto& ui = *Singletons::uiManager;
+    return !Singletons::gameManager->IsPaused() && TutorialGate::AllowsStep(direction, byButton) && !ui.IsInputBlocked() &&
+           (byButton || curPlayer->ExistHP());
+}
+
+void SwipeDetector::RaiseStep(Direction direction) {
+    switch (Mirrored(direction)) {
+        case Direction::Up: return OnSwipeUp();
+        case Direction::Down: return OnSwipeDown();
+        case Direction::Left: return OnSwipeLeft();
+        case Direction::Right: return OnSwipeRight();
+        default: return;
+    }
+}
+
+void SwipeDetector::Release(Direction direction, bool byButton) {
+    if (isLongDistanceAttack) return StopLongDistanceAttack();
+    if (pressTimer_ >= curPlayer->GetSkillTime() || curPlayer->ReleasesEarly()) return OnSkillActive();
+    if (direction == Direction::Common) return;
+    if (!byButton) Vibrate();
+    if (byButton || MayStep(direction, false)) RaiseStep(direction);
+}
+
+// Charging.
+
+bool SwipeDetector::MayCharge() const { return curPlayer->MayChargeSkill(); }
+
+void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
+    if (!MayCharge()) return;
+    pressTimer_ += Time::Delta();
+    if (pressTimer_ <= chargeDelay) return;
+    if (ShootsWhileHeld()) {
+        if (std::exchange(isLongDistanceAttack, true)) return;
+        curPlayer->Direction(direction);
+        Run(&SwipeDetector::LongDistanceAttack);
+        return;
+    }
+    if (!curPlayer->skillGauge->IsOn()) {
+        if (vibratesAtStart) Vibrate();
+        OnSkillChargeStart(direction);
+        curPlayer->skillGauge->SwitchOn();
+        curPlayer->skillGaugeOutline->SwitchOn();
+    }
+    ShowCharge((pressTimer_ - chargeDelay) / (curPlayer->GetSkillTime() - chargeDelay));
+    SignalMilestones();
+}
+
+void SwipeDetector::ShowCharge(float part) { curPlayer->skillGauge->Scale({std::clamp(part, 0.0f, 1.0f), 1}); }
+
+// The hand feels how far the skill is; when it is ready, eye and ear are told too.
+void SwipeDetector::SignalMilestones() {
+    if (milestones_ >= int(std::size(milestoneParts)) || pressTimer_ < milestoneParts[milestones_] * curPlayer->GetSkillTime()) return;
+    bool isReady = ++milestones_ == int(std::size(milestoneParts));
+    Vibrate(isReady);
+    if (!isReady) return;
+    Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, curPlayer->object().Position());
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->skillChargeSFX);
+}
+
+void SwipeDetector::EndCharge() {
+    if (curPlayer->skillGauge->IsOn()) OnSkillChargeEnd();
+    ResetCharge();
+}
+
+void SwipeDetector::ResetCharge() {
+    pressTimer_ = 0;
+    milestones_ = 0;
+    curPlayer->skillGauge->SwitchOff();
+    curPlayer->skillGaugeOutline->SwitchOff();
+    ShowCharge(0);
+}
+
+void SwipeDetector::Vibrate(bool isLong) const {
+    if (Singletons::infomation->IsVibration() && curPlayer->ExistHP()) Device::Vibrate(isLong ? longVibration : shortVibration);
+}
+
+// Held fire.
+
+Routine SwipeDetector::LongDistanceAttack() {
+    for (;;) {
+        co_await Until([this] { return curPlayer->isAttackable; });
+        Ref<Player> player = curPlayer;
+        Stop(&SwipeDetector::CheckAttackable);
+        Stop(&SwipeDetector::CheckMoveable);
+        player->isAttackable = player->isMoveable = false;
+        Run(&SwipeDetector::CheckAttackable, player);
+        Run(&SwipeDetector::CheckMoveable, player);
+        player->thisAnimator->Bool("Attack", true);
+        player->Reveal();
+    }
+}
+
+void SwipeDetector::StopLongDistanceAttack() {
+    Stop(&SwipeDetector::LongDistanceAttack);
+    isLongDistanceAttack = false;
+    curPlayer->AttackStop();
+}
+
+Routine SwipeDetector::CheckAttackable(Ref<Player> player) {
+    co_await RealSeconds(player->GetAttackDelay());
+    co_await While([player] { return player->thisAnimator->Bool("Attack"); });
+    player->isAttackable = true;
+}
+
+Routine SwipeDetector::CheckMoveable(Ref<Player> player) {
+    co_await RealSeconds(1 / player->GetMoveSpeed());
+    player->isMoveable = true;
+}

@@ -1,0 +1,69 @@
+// Turns touches, the mouse, the keys and the buttons on the screen into directions and skills. Who acts on them
+// subscribes to its events; mirrored directions leave it mirrored already.
+#pragma once
+#include "characters/direction.h"
+#include "core/singleton.h"
+#include "engine/base/callbacks.h"
+
+class Player;
+
+class SwipeDetector : public Singleton<SwipeDetector, Singletons::swipeDetector> {
+public:
+    static Callbacks<> OnSwipeUp, OnSwipeDown, OnSwipeLeft, OnSwipeRight;
+    static Callbacks<Direction> OnSkillChargeStart;
+    static Callbacks<> OnSkillChargeEnd, OnSkillActive;
+
+    Ref<Player> curPlayer;                 // the hero being steered
+    bool isLongDistanceAttack = false;     // an archer keeps shooting while the press is held
+    float SkillPressTimer() const { return pressTimer_; }
+
+    // Releases of the buttons on the screen.
+    void SwipeUpButton() { ReleaseButton(Direction::Up); }
+    void SwipeDownButton() { ReleaseButton(Direction::Down); }
+    void SwipeLeftButton() { ReleaseButton(Direction::Left); }
+    void SwipeRightButton() { ReleaseButton(Direction::Right); }
+
+protected:
+    void Create() override;
+    void Start() override;
+    void Update() override;
+
+private:
+    void FocusChanged(bool hasFocus);
+    void StartPress();
+    void HoldPress();
+    void EndPress();
+    void FollowKeys();
+    void DropDeadKey();
+    void ReleaseButton(Direction direction);
+
+    Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
+    Direction Mirrored(Direction direction) const;
+    bool IsHeroFree() const;
+    bool MayCharge() const;
+    bool MayStep(Direction direction, bool byButton) const;
+    void Charge(Direction direction, bool vibratesAtStart);  // one frame of holding
+    void ShowCharge(float part);
+    void SignalMilestones();
+    void RaiseStep(Direction direction);
+    void Release(Direction direction, bool byButton = false);  // steps, or lets the skill go when it is charged
+    void EndCharge();
+    void ResetCharge();
+    void Vibrate(bool isLong = false) const;
+
+    void StopLongDistanceAttack();
+    Routine LongDistanceAttack();
+    Routine CheckAttackable(Ref<Player> player);
+    Routine CheckMoveable(Ref<Player> player);
+
+    float swipeWidthRate = 0.05f;          // part of the screen's width that a swipe must pass
+    float pressTimer_ = 0;
+    int milestones_ = 0;
+    bool clickDown_ = false, buttonDown_ = false;
+    Ref<Object> button_;
+    Vec2 pressStart_{0, 0}, pressNow_{0, 0};
+    Direction keyDirection_ = Direction::Common;
+
+    FIELDS(swipeWidthRate)
+    CALLS(SwipeDetector, SwipeUpButton, SwipeDownButton, SwipeLeftButton, SwipeRightButton)
+};

@@ -1,0 +1,22 @@
+// A way into another room: what doors, shortcut doors, gates and abyss gates have in common.
+#pragma once
+#include "grid/map.h"
+#include "grid/objects/usable.h"
+
+class Trap_Door : public Usable {
+public:
+    static constexpr int NoMap = -1;
+    int connectMapIndex = NoMap;           // of the room behind it
+    int connectMapFloor = 0;
+    Ref<Map> connectMap;                   // once it has been built
+
+    virtual bool IsPassable() const = 0;   // open or unlocked
+    void SetBlueEye(bool isShown);         // the relic's mark of a special way
+
+protected:
+    Ref<Object> light;
+
+private:
+    FIELDS(connectMapIndex)
+    OPTIONAL(light)
+};

@@ -1,0 +1,34 @@
+// The interface of the game scene: gauges, menus, popups. Other parts fill its widgets directly.
+#pragma once
+#include "core/singleton.h"
+#include "engine/base/list.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/text.h"
+
+class UIManager : public Singleton<UIManager, Singletons::uiManager> {
+public:
+    // The hero's state.
+    Ref<Slider> hpSlider;
+    List<Ref<Object>> shields;
+    Ref<Text> heartText;
+    Ref<Object> hpBar;
+    Ref<Image> hitAlertImage;
+    Ref<Object> AddShieldIcon();           // a copy of the first
+    void ShakeHPBar();
+
+    Ref<Slider> bossHPGauge;
+    Ref<Object> bossHPGaugeObject;
+
+    void StageNameSet();                   // shows where the hero is
+    void OpenRevivePopup();
+
+    bool IsInputBlocked() const;           // a popup that must be answered first lies over the game
+
+    // The one way in which popups open and close.
+    void OpenPopup(Object& popup);
+    void ClosePopup(Object& popup);
+
+private:
+    FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject)
+};
