@@ -5,6 +5,7 @@
 #include "core/infomation.h"
 #include "core/object_pool_manager.h"
 #include "core/singletons.h"
+#include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/time/tween.h"
 #include "enemies/enemy.h"

@@ -4,6 +4,7 @@
 #include "core/game_manager.h"
 #include "core/singletons.h"
 #include "core/sound_manager.h"
+#include "engine/base/finally.h"
 #include "engine/animation/animation_end.h"
 #include "engine/time/tween.h"
 #include "enemies/enemy.h"

@@ -7,6 +7,7 @@
 #include "core/my_math.h"
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
+#include "engine/base/finally.h"
 #include "engine/device/device.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"

@@ -8,7 +8,6 @@
 #include "core/transition_manager.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
-#include "grid/rooms/map_stage.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"

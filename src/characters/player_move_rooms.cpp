@@ -7,7 +7,7 @@
 #include "core/transition_manager.h"
 #include "engine/base/one_of.h"
 #include "grid/grid_manager.h"
-#include "grid/objects/trap_door.h"
+#include "grid/objects/door.h"
 #include "grid/tile.h"
 #include "loot/mystic_manager.h"
 #include "loot/pet.h"

@@ -13,6 +13,8 @@
 #include "lobby/achieve_manager.h"
 #include "relics/buff_debuff_manager.h"
 
+#include <glm/geometric.hpp>
+
 namespace {
 constexpr float dustHeight = 0.2f;
 }  // namespace

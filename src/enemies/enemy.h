@@ -55,6 +55,7 @@ public:
     bool IsAttackAbleVision();
     void SetRedEye(bool on);
     void SetVisionToken(int value);
+    void LeaveRoomLists();                 // it no longer counts for the room
 
     void HPCheck() override;
     void HPDecrease() override;

@@ -10,6 +10,10 @@ public:
     uint32_t attackCheckLayer = 0, skillCheckLayer = 0;  // whom blows and skills may hit
     Ref<Character> Target;                 // of the pending blow
 
+    // Chooses whom the blow will reach: whoever stands there, if the hero's chances allow it.
+    virtual void Aim(const Shared<Node>& cell);
+    void AimAtCore(const Shared<Node>& cell);
+
     virtual void Attack(Ref<Character> target, int damage) = 0;
     virtual void SkillAttack(Ref<Character> target) = 0;
     virtual void OnHit(Ref<Character>) {}

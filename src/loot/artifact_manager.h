@@ -6,8 +6,8 @@
 class ArtifactManager : public Singleton<ArtifactManager, Singletons::artifactManager> {
 public:
     int artifactHP = 0, artifactShield = 0, artifactAttack = 0, stoneHP = 0, stoneShield = 0, stoneAttack = 0;
-    float artifactShieldRate = 0, artifactAttackSpeed = 0, artifactMoveSpeed = 0, stoneShieldRate = 0, stoneAttackSpeed = 1,
-        stoneMoveSpeed = 0, stoneBossDamageRate = 0, stoneGoldPlusRate = 0;
+    float artifactDefenseRate = 0, artifactAttackSpeed = 0, artifactMoveSpeed = 0, stoneDefenseRate = 0, stoneAttackSpeed = 1,
+        stoneMoveSpeed = 0, stoneVampireRate = 0, stoneBossDamageRate = 0, stoneGoldPlusRate = 0;
     List<int> Artifact = List<int>(8, 0), Stone = List<int>(8, 0);
     bool isArtifact1 = false, isArtifact2 = false, isArtifact3 = false, isArtifact4 = false;
     float artifactDarkSlashRate = 0;

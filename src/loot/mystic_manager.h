@@ -5,6 +5,7 @@
 class MysticManager : public Singleton<MysticManager, Singletons::mysticManager> {
 public:
     float EnemyHPRate = 1;
+    bool enemyDebuff = false;              // bought, and waits for the next room
     int EnemyAttackDamage = 0;
     void MapChangeInit();
     void EnemyDebuff();

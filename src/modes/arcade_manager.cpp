@@ -4,6 +4,7 @@
 
 COMPONENT(ArcadeManager)
 
+void ArcadeManager::EnterWaveRoom() { NOT_BUILT(); }
 void ArcadeManager::ArcadeWaveStart() { NOT_BUILT(); }
 void ArcadeManager::ChangeLevel() { NOT_BUILT(); }
 void ArcadeManager::WaveBuffStart() { NOT_BUILT(); }

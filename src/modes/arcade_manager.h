@@ -20,6 +20,7 @@ public:
         return 1 + (attackSpeed - 1) * ArcadeStoneArtifactStatRate;
     }
     bool ArcadeAlterCheck(AlterType) const { return true; }  // may the mode offer this relic?
+    void EnterWaveRoom();
     void ArcadeWaveStart();
     void ChangeLevel();
     void WaveBuffStart();

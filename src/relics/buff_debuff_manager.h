@@ -51,6 +51,8 @@ public:
     void FollowHitPoints(int hp, int shield);  // relics that look at the hero's state after each change
     void RegeneratorActive();
     void ChargeCreditCard(int damage);
+    void ShadowAttack(Shared<Node> target, Direction direction);
+    void Static(Ref<Enemy> enemy);
 
     // Effects that others set off.
     void DefencedAttack(Ref<Character> target, float damage, float rate);

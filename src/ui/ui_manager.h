@@ -21,7 +21,10 @@ public:
     Ref<Object> bossHPGaugeObject;
 
     void StageNameSet();                   // shows where the hero is
+    void FloorUISetting();                 // after each change of room
     void OpenRevivePopup();
+    void ShowInfo(const std::string& text);  // about what stands beside the hero; empty hides it
+    bool IsWindowOpen() const;             // a window that stops the hero
 
     bool IsInputBlocked() const;           // a popup that must be answered first lies over the game
 

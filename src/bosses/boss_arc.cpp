@@ -1,0 +1,3 @@
+#include "bosses/boss_arc.h"
+
+COMPONENT(Boss_Arc)
