@@ -10,6 +10,8 @@
 namespace {
 constexpr float TintStrength = 0.55f;  // how much of a tinted picture is the tint
 
+constexpr int GreatestTextureScale = 8;
+
 // A shape that is being painted inside or around. What was there before comes back where it doesn't reach.
 struct Cut {
     const Picture* shape;
@@ -105,14 +107,24 @@ void CopySweep(SDL_Texture* texture, const SDL_Rect& area, Color color, float sw
     SDL_RenderGeometry(Renderer::Raw(), texture, fan.data(), int(fan.size()), triangles.data(), int(triangles.size()));
 }
 
+// Without a GPU a picture is drawn eight times as fast when its texture has the size it takes on the screen.
+int TextureScale(const Picture& picture, const SDL_Rect& area) {
+    int scale = area.w / picture.width;
+    bool fits = area.w == picture.width * scale && area.h == picture.height * scale;
+    return Renderer::InSoftware() && fits && scale <= GreatestTextureScale ? std::max(scale, 1) : 1;
+}
+
 void DrawLayer(const Picture& picture, Picture::Paint paint, Color color, const SDL_Rect& area, const Brush& brush) {
     if (color.a <= 0) return;
+    bool bordered = picture.border != Picture::Border{};
     int burnt = std::clamp(Round(brush.burn * Picture::BurnSteps), 0, Picture::BurnSteps);
-    SDL_Texture* texture = picture.TextureOf({paint, brush.flipX, brush.flipY, burnt});
+    int scale = bordered ? 1 : TextureScale(picture, area);
+    SDL_Texture* texture = picture.TextureOf({paint, brush.flipX, brush.flipY, burnt, scale});
     Renderer::Tint(texture, color);
     SDL_Point about = PointOf(area, brush.turnAbout);
     if (brush.sweep < 1) return CopySweep(texture, area, color, brush.sweep);
-    if (picture.border == Picture::Border{}) return Copy(texture, {0, 0, picture.width, picture.height}, area, brush.turn, about);
+    if (!bordered)
+        return Copy(texture, {0, 0, picture.width * scale, picture.height * scale}, area, brush.turn, about);
 
     Layout layout(picture, area, brush);
     auto part = [](const int* edges, int i) { return std::pair(edges[i], edges[i + 1] - edges[i]); };

@@ -10,6 +10,7 @@
 class Renderer {
 public:
     static SDL_Renderer* Raw();
+    static bool InSoftware();
     static int Opening();  // another number each time a screen is opened or closed
 
     static void Tint(SDL_Texture* texture, Color color);  // multiplies all that is drawn of it

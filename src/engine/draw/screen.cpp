@@ -14,11 +14,15 @@ SDL_Window* window = nullptr;
 SDL_Surface* hidden = nullptr;  // what the software renderer needs to exist; nothing is drawn there
 SDL_Renderer* renderer = nullptr;
 Texture frame;
+bool software = false;
 int width = 0, height = 0, opening = 0;
 std::vector<std::function<void()>> canvasWork;
 
 void Begin(int newWidth, int newHeight) {
     if (!renderer) throw std::runtime_error(std::string("the screen can't be opened: ") + SDL_GetError());
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    software = info.flags & SDL_RENDERER_SOFTWARE;
     ++opening;
     Screen::Resize(newWidth, newHeight);
 }
@@ -39,6 +43,7 @@ Surface Copy(SDL_Rect area) {
 }  // namespace
 
 SDL_Renderer* Renderer::Raw() { return renderer; }
+bool Renderer::InSoftware() { return software; }
 int Renderer::Opening() { return opening; }
 SDL_Texture* Renderer::Frame() { return frame.Raw(); }
 void Renderer::Tint(SDL_Texture* texture, Color color) {

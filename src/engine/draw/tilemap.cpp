@@ -52,6 +52,13 @@ void Tilemap::PutTogether() const {
     changed_ = false;
 }
 
+// Many rooms stay in memory; only the one that is seen keeps its picture.
+void Tilemap::Disable() {
+    WorldGraphic::Disable();
+    whole_ = Picture();
+    changed_ = true;
+}
+
 void Tilemap::Paint(const View& view) const {
     if (tiles_.empty()) return;
     if (changed_) PutTogether();

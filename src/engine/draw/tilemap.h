@@ -22,6 +22,9 @@ public:
 
     void Paint(const View& view) const override;
 
+protected:
+    void Disable() override;
+
 private:
     void PutTogether() const;
 

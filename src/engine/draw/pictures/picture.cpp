@@ -35,25 +35,30 @@ uint32_t Grey(uint32_t pixel) {
 }  // namespace
 
 SDL_Texture* Picture::TextureOf(const Version& version) const {
-    int number = (version.burnt * 3 + int(version.paint)) * 4 + version.flipX * 2 + version.flipY;
+    int number = ((version.scale * (BurnSteps + 1) + version.burnt) * 3 + int(version.paint)) * 4 + version.flipX * 2 + version.flipY;
     auto found = std::find_if(textures_.begin(), textures_.end(), [=](auto& made) { return made.first == number; });
     if (found == textures_.end()) found = textures_.emplace(textures_.end(), number, Texture());
-    if (!found->second.Raw()) found->second = Texture(width, height, Painted(version).data());
+    if (!found->second.Raw()) found->second = Texture(width * version.scale, height * version.scale, Painted(version).data());
     return found->second.Raw();
 }
 
 std::vector<uint32_t> Picture::Painted(const Version& version) const {
     std::vector<uint32_t> painted;
-    painted.reserve(pixels.size());
-    for (int row = 0; row < height; ++row)
+    painted.reserve(pixels.size() * size_t(version.scale * version.scale));
+    for (int row = 0; row < height; ++row) {
         for (int column = 0; column < width; ++column) {
             int x = version.flipX ? width - 1 - column : column, y = version.flipY ? height - 1 - row : row;
             uint32_t pixel = At(x, y);
             if (version.burnt) pixel = Burnt(pixel, BurnTime(x, y), float(version.burnt) / BurnSteps);
             if (version.paint == Paint::White) pixel |= 0xffffff;
             if (version.paint == Paint::Grey) pixel = Grey(pixel);
-            painted.push_back(pixel);
+            painted.insert(painted.end(), size_t(version.scale), pixel);
         }
+        for (int copy = 1; copy < version.scale; ++copy) {
+            size_t length = size_t(width * version.scale);
+            painted.insert(painted.end(), painted.end() - ptrdiff_t(length), painted.end());
+        }
+    }
     return painted;
 }
 

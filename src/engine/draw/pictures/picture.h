@@ -26,6 +26,7 @@ struct Picture {
         Paint paint = Paint::Plain;
         bool flipX = false, flipY = false;
         int burnt = 0;  // of BurnSteps
+        int scale = 1;  // screen pixels a pixel takes in the texture
     };
     SDL_Texture* TextureOf(const Version& version) const;
 

@@ -133,7 +133,13 @@ const Picture* PictureBook::Find(std::string_view name) {
     auto found = TheBook().entries.find(name);
     if (found == TheBook().entries.end()) return nullptr;
     Entry& entry = found->second;
-    if (!std::exchange(entry.read, true)) entry.png.empty() ? ReadRows(entry) : ReadPng(entry);
+    if (std::exchange(entry.read, true)) return &entry.picture;
+    entry.png.empty() ? ReadRows(entry) : ReadPng(entry);
+    if (entry.picture.pixels.empty()) {
+        Log::Error("picture " + entry.picture.name + " is empty");
+        entry.picture.width = entry.picture.height = 1;
+        entry.picture.pixels = {0};
+    }
     return &entry.picture;
 }
 

@@ -1,0 +1,47 @@
+// Drawing a full wave room in software: the goal is 8 ms.
+#include <benchmark/benchmark.h>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/light.h"
+#include "engine/draw/screen.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/draw/tilemap.h"
+#include "engine/objects/world.h"
+
+namespace {
+constexpr int Columns = 9, Rows = 11, Enemies = 100, Effects = 300;
+
+SpriteRenderer& Stand(int number, const char* sprite) {
+    Object& object = Object::Make(sprite);
+    object.LocalPosition({float(number * 37 % 90) / 10, float(number * 53 % 110) / 10});
+    auto& renderer = object.Add<SpriteRenderer>();
+    renderer.sprite = Sprite(sprite);
+    renderer.flipX = number % 2;
+    return renderer;
+}
+
+void DrawWaveRoom(benchmark::State& state) {
+    World::Open();
+    Screen::OpenHidden(432, 864);
+    auto& camera = Object::Make("Camera").Add<Camera>();
+    camera.object().LocalPosition({4, 5});
+    if (state.range(0)) camera.ambient = Color::Hex(0x404060);
+    Object::Make("Lamp").Add<Light>();
+
+    auto& ground = Object::Make("Ground").Add<Tilemap>();
+    ground.Resize(Columns, Rows);
+    for (int i = 0; i < Columns * Rows; ++i) ground.Put(i % Columns, i / Columns, "stage0_floor_0");
+    for (int i = 0; i < Enemies; ++i) Stand(i, "slime").order = 1001 - i;
+    for (int i = 0; i < Effects; ++i) {
+        auto& effect = Stand(i, "slime");
+        effect.sortingLayer = SortingLayer::Particle;
+        effect.object().Scale(0.5f);
+        effect.Alpha(i % 3 ? 1 : 0.5f);
+        if (i % 4 == 0) effect.object().Rotation(float(i));
+    }
+    for (auto _ : state) Screen::Draw();
+    Screen::Close();
+    World::Close();
+}
+BENCHMARK(DrawWaveRoom)->ArgName("dark")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+}  // namespace
