@@ -64,6 +64,7 @@ public:
     virtual bool MayChargeSkill() const { return ExistHP(); }
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual void AttackStop() {}           // the held fire has ended
+    virtual void Chosen() {}               // in the lobby, in place of another
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();

@@ -1,23 +1,26 @@
 // Keeps the hero in view without running after his every step, and shakes when something hits hard.
 #pragma once
-#include "core/singleton.h"
 #include "core/shake_type.h"
-#include "engine/draw/camera.h"
+#include "core/singleton.h"
 
 class FollowCamera : public Singleton<FollowCamera, Singletons::followCamera> {
 public:
-    Color stageColor = Color::Black;
-    Vec2 followOffset{0, 0};               // the interface shifts it when its bottom menu folds
+    // Where the middle of the view lies while the bottom menu is folded, and while it covers the lower part.
+    static constexpr Vec2 upOffset{1, 0}, downOffset{1, -3};
+    Vec2 followOffset = downOffset;
+    Color stageColor = Color::Hex(0x0a1422);
 
-    void Shake(int preset);                // 0 a hit, 1 a stronger one, 2 the strongest
-    void SnapToPlayer();                   // at once where it would come to rest
+    Vec2 GetFollowPosition() const;        // where it should stand now
+    void SnapToPlayer();
+    void Shake(int index);                 // as ShakeType
 
 protected:
     void Update() override;
 
 private:
-    Vec2 RestingPlace() const;
-    Ref<Object> shaken;                    // the camera's child or parent that trembles
+    Ref<Object> shaken;                    // the child with the camera, which trembles
+    Ref<Object> abyssEffect;
 
-    OPTIONAL(shaken)
+    FIELDS(shaken)
+    OPTIONAL(abyssEffect)
 };

@@ -34,8 +34,6 @@ public:
     void SelectPlayer();                   // opens the choice of heroes
 
     Ref<Camera> mainCamera;
-    Ref<Animator> screenTransitionAnimator;
-    Ref<Object> screenTransitionMask;
     List<BlinkType> playerBlinkTypes, enemyBlinkTypes;
     NPCType selectedNPC = NPCType::Total;  // whose window is open
     float maxShieldRate = 70;              // the best chance of a block
@@ -69,7 +67,7 @@ public:
     void BackKey();                        // closes what is on top, else opens or closes the pause menu
     void LoadScene(const std::string& scene, bool clear);
     void GiveUp();                         // ends the run
-    void GoToLobby();
+    void GameQuit();
 
     // The damage a second that the player deals, for the lobby's meter.
     void DamageDealt(int damage);
@@ -81,11 +79,17 @@ protected:
 
 private:
     bool isDisplayDMG_ = true, isSlowMotion_ = true, isTutorialScene_ = false;
+    PlayerType StoredHero(const std::string& name) const;
+    void MeasureDamage();
+    void ForgetDamage();
+    void SavePlayTime();
+    Routine LoadAsyncScene(std::string scene, bool clear);
+
     float prevTimeScale_ = 1;
-    Time::WallTime dpsStartTime_{}, dpsEndTime_{};
+    double dpsStart_ = 0, dpsEnd_ = 0;
     int dpsTotalDamage_ = 0;
 
-    FIELDS(playerList, petList, mainCamera, screenTransitionAnimator, screenTransitionMask)
-    OPTIONAL(playerBlinkTypes, enemyBlinkTypes)
-    CALLS(GameManager, GamePause, GameResume, GiveUp, GoToLobby)
+    FIELDS(mainCamera, playerBlinkTypes, enemyBlinkTypes)
+    OPTIONAL(playerList, petList)
+    CALLS(GameManager, GamePause, GameResume, GiveUp, GameQuit, BackKey)
 };

@@ -1,4 +1,4 @@
-// The curtains between rooms, and the screens that end a run.
+// The curtains between rooms and scenes, and the screens that end a run. It outlives the scenes.
 #pragma once
 #include "core/singleton.h"
 #include "engine/widgets/canvas_group.h"
@@ -7,16 +7,45 @@
 
 class TransitionManager : public Singleton<TransitionManager, Singletons::transitionManager> {
 public:
-    // Closes the curtain and the play gate; opens the curtain, then the gate. The text names the place.
+    bool isTransition = false;             // something covers the view or is about to
+
+    // A panel rises over the view and leaves upward, with the name of the place on it. It closes the play gate and
+    // opens it again.
     void FloorTransitionOut(const std::string& stageName);
     void FloorTransitionIn(const std::string& stageName);
-    void ScreenFadeInBlack();
-    void ScreenFadeOutBlack();
-    void LobbyArrived();
+
+    void ScreenFadeOutBlack() { FadeOut(*screenTransitionBlack); }
+    void ScreenFadeInBlack() { FadeIn(*screenTransitionBlack); }
+    void ScreenFadeOutWhite() { FadeOut(*screenTransitionWhite); }
+    void ScreenFadeInWhite() { FadeIn(*screenTransitionWhite); }
+
+    void IrisIn();                         // opens a round hole about the hero
+    void IrisOut();
+    bool IsCovering() const;
+    void LobbyArrived() { isClick_ = false; }
 
     Routine ResultStart();                 // the hero has died
     Routine ClearStart();                  // a stage is cleared
+    Routine CloseEndScreens(bool clear);   // before the scene changes
 
 protected:
     void Create() override;
+
+private:
+    void PanelGone();
+    void FadeOut(Image& cover);
+    void FadeIn(Image& cover);
+    void MoveIris(float from, float to, void (TransitionManager::*done)());
+    void IrisOpen();
+    Routine BossEnter();
+    void LeaveForLobby();
+
+    Ref<Object> floorTransition;
+    Ref<CanvasGroup> floorTransitionTitle;
+    Ref<Text> floorTransitionText, floorTransitionShadowText;
+    Ref<Image> screenTransitionBlack, screenTransitionWhite, iris;
+    bool isClick_ = false;                 // a way out was pressed already
+
+    FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
+           screenTransitionWhite, iris)
 };

@@ -4,5 +4,6 @@
 
 COMPONENT(PlayerSelect)
 
+void PlayerSelect::Open() { NOT_BUILT(); }
 void PlayerSelect::OpenPetTutorial() { NOT_BUILT(); }
 void PlayerSelect::AbyssLevelUISetting() { NOT_BUILT(); }

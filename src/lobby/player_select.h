@@ -6,6 +6,7 @@ class PlayerSelect : public Singleton<PlayerSelect, Singletons::playerSelect> {
 public:
     Ref<Object> fullCharacterPopup, characterInfoPopup, petInfoPopup, plusLevelPopup, summonBackground;
     bool isGacha = false;
+    void Open();
     void OpenPetTutorial();
     void AbyssLevelUISetting();
 };

@@ -31,6 +31,13 @@ public:
     // The one way in which popups open and close.
     void OpenPopup(Object& popup);
     void ClosePopup(Object& popup);
+    bool CloseTopPopup();                  // the back key; tells whether there was one to answer it
+    void OpenPause();
+    void ClosePause();
+    void OpenQuitPopup();
+
+    void ShowDPS(float damageASecond);     // the lobby's meter
+    void HideDPS();
 
 private:
     FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject)

@@ -1,0 +1,221 @@
+#include "core/game_manager.h"
+
+#include "characters/player.h"
+#include "characters/swipe_detector.h"
+#include "core/infomation.h"
+#include "core/screen_shot.h"
+#include "core/sound_manager.h"
+#include "core/text_controller.h"
+#include "core/transition_manager.h"
+#include "engine/content/scenes.h"
+#include "engine/device/device.h"
+#include "engine/device/store.h"
+#include "engine/input/input.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "lobby/achieve_manager.h"
+#include "lobby/player_select.h"
+#include "loot/artifact_manager.h"
+#include "loot/pet.h"
+#include "loot/treasure_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "modes/world_map_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(GameManager)
+
+namespace {
+constexpr PlayerType firstHeroes[] = {PlayerType::SwordMan, PlayerType::Archer, PlayerType::Magician};
+constexpr float meterRest = 3;             // seconds without a hit after which a burst is over
+
+bool IsTutorial(const std::string& scene) { return scene.find("Tutorial") != std::string::npos; }
+}  // namespace
+
+Ref<Player> GameManager::CurPlayer() const { return playerList[selectedPlayerType]; }
+Ref<Pet> GameManager::CurPet() const {
+    return selectedPetType == PetType::Total ? Ref<Pet>() : petList[selectedPetType];
+}
+bool GameManager::PlayerFindable() const {
+    auto player = CurPlayer();
+    return player && player->ExistHP() && !player->isHide;
+}
+
+void GameManager::Create() {
+    Singleton::Create();
+    auto& store = Store::Secure();
+    isTutorialScene_ = IsTutorial(Scenes::Active());
+    if (store.Has("SelectedPlayerType")) selectedPlayerType = StoredHero(store.Text("SelectedPlayerType"));
+    selectedPetType = Parse(store.Text("SelectedPetType"), PetType::Total);
+    if (isTutorialScene_ && selectedPlayerType > PlayerType::Magician) selectedPlayerType = PlayerType::SwordMan;
+    for (auto& player : playerList)
+        if (player) player->object().SwitchOff();
+    for (auto& pet : petList)
+        if (pet) pet->object().SwitchOff();
+
+    if (!isTutorialScene_) {
+        auto& grid = *Singletons::gridManager;
+        CurPlayer()->object().Position(Singletons::infomation->tutorial < 3 ? grid.tutorialPosition : grid.curMap->prevPosition);
+    }
+    isDisplayDMG_ = store.Bool("DisplayDMG", true);
+    isSlowMotion_ = store.Bool("IsSlowMotion", true);
+    CurPlayer()->object().SwitchOn();
+    if (auto pet = CurPet()) pet->object().SwitchOn();
+}
+
+PlayerType GameManager::StoredHero(const std::string& name) const {
+    auto stored = Parse<PlayerType>(name);
+    if (stored && *stored != PlayerType::Total && playerList[*stored]) return *stored;
+    for (PlayerType hero : firstHeroes)
+        if (Singletons::infomation->playerUnlock[hero]) return hero;
+    return selectedPlayerType;
+}
+
+void GameManager::Start() {
+    auto& transitions = *Singletons::transitionManager;
+    const std::string& previous = Singletons::infomation->prevSceneName;
+    if (isTutorialScene_)
+        Singletons::soundManager->BGMPlay(Singletons::soundManager->tutorialBGM);
+    else if (IsTutorial(previous))
+        transitions.FloorTransitionIn("");
+    else if (previous.find("Splash") != std::string::npos)
+        transitions.ScreenFadeInBlack();
+    else
+        transitions.IrisIn();
+    transitions.LobbyArrived();
+}
+
+void GameManager::Update() {
+    int room = Singletons::gridManager->curMap->mapIndex;
+    room == GridManager::Lobby && !isTutorialScene_ ? MeasureDamage() : ForgetDamage();
+    if (room <= GridManager::AbyssStart)
+        stageTimer = 0;
+    else if (!stageEnd)
+        stageTimer += Time::Delta();
+
+    Player& hero = *CurPlayer();
+    if (hero.reverseTimer > 0 && (hero.reverseTimer -= Time::Delta()) <= 0) {
+        hero.reverseTimer = 0;
+        hero.isReverse = false;
+        hero.reverseObject->SwitchOff();
+    }
+    if (Input::KeyDown("Escape")) BackKey();
+}
+
+// Choosing.
+
+void GameManager::SwitchPlayer(PlayerType newPlayerType) {
+    if (newPlayerType == selectedPlayerType || newPlayerType == PlayerType::Total || !playerList[newPlayerType]) {
+        Singletons::infomation->InitSkin(*CurPlayer());
+        return;
+    }
+    Singletons::treasureManager->BuffOff();
+    Ref<Player> old = CurPlayer(), now = playerList[newPlayerType];
+    now->lightTransform->Scale(old->lightTransform->Scale());
+    now->object().Position(old->object().Position());
+    old->lightTransform->Scale(1);
+    old->object().SwitchOff();
+    selectedPlayerType = newPlayerType;
+    now->object().SwitchOn();
+    Store::Secure().Write("SelectedPlayerType", NameOf(newPlayerType));
+    Singletons::artifactManager->Init();
+    Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
+    if (auto pet = CurPet()) pet->player = now;
+    now->Chosen();
+}
+
+void GameManager::SwitchPet(PetType newPetType) {
+    if (newPetType == selectedPetType) return;
+    Ref<Pet> old = CurPet();
+    if (newPetType != PetType::Total) {
+        if (!petList[newPetType]) return;
+        if (old) petList[newPetType]->object().Position(old->object().Position());
+    }
+    if (old) old->object().SwitchOff();
+    selectedPetType = newPetType;
+    if (auto pet = CurPet()) pet->object().SwitchOn();
+    Store::Secure().Write("SelectedPetType", NameOf(newPetType));
+}
+
+void GameManager::SelectPlayer() { Singletons::playerSelect->Open(); }
+
+void GameManager::IsDisplayDMG(bool show) { Store::Secure().Write("DisplayDMG", isDisplayDMG_ = show); }
+void GameManager::IsSlowMotion(bool on) { Store::Secure().Write("IsSlowMotion", isSlowMotion_ = on); }
+
+// The lobby's meter.
+
+void GameManager::DamageDealt(int damage) {
+    if (!dpsTotalDamage_) dpsStart_ = Time::Real();
+    dpsEnd_ = Time::Real();
+    dpsTotalDamage_ += damage;
+}
+
+void GameManager::MeasureDamage() {
+    if (!dpsTotalDamage_) return;
+    if (Time::Real() - dpsEnd_ >= meterRest) return ForgetDamage();
+    double seconds = Time::Real() - dpsStart_;
+    Singletons::uiManager->ShowDPS(seconds > 0 ? float(dpsTotalDamage_ / seconds) : float(dpsTotalDamage_));
+}
+
+void GameManager::ForgetDamage() {
+    if (!std::exchange(dpsTotalDamage_, 0)) return;
+    Singletons::uiManager->HideDPS();
+}
+
+// Stopping and leaving.
+
+void GameManager::BackKey() {
+    if (Singletons::textController->isTextControl || Singletons::uiManager->CloseTopPopup()) return;
+    IsPaused() ? GameResume() : GamePause();
+}
+
+void GameManager::GamePause() {
+    // During slow motion, a transition or the world map there is no pausing.
+    if (Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || Singletons::worldMapManager->worldMapObject->IsOn()) return;
+    SavePlayTime();
+    if (isTutorialScene_) return;
+    prevTimeScale_ = Time::Scale();
+    Time::Scale(0);
+    Singletons::uiManager->OpenPause();
+}
+
+void GameManager::GameResume() {
+    if (!IsPaused()) return;
+    SavePlayTime();
+    Time::Scale(prevTimeScale_);
+    Singletons::uiManager->ClosePause();
+}
+
+void GameManager::GiveUp() {
+    GameResume();
+    if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || Singletons::tutorial4Manager) {
+        Singletons::uiManager->OpenQuitPopup();
+        return;
+    }
+    Singletons::infomation->BeHit = "GiveUp";
+    CurPlayer()->attackedEnemy = nullptr;
+    CurPlayer()->Kill();
+}
+
+void GameManager::GameQuit() {
+    SavePlayTime();
+    Device::Quit();
+}
+
+void GameManager::SavePlayTime() {
+    auto& achievements = *Singletons::achieveManager;
+    Store::Secure().Write("PlayTimer", int(achievements.playTimer));
+    Store::Secure().Write("PlayTimeHour", achievements.playTimeHour);
+}
+
+void GameManager::LoadScene(const std::string& scene, bool clear) {
+    SavePlayTime();
+    Run(&GameManager::LoadAsyncScene, scene, clear);
+}
+
+Routine GameManager::LoadAsyncScene(std::string scene, bool clear) {
+    co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens, clear);
+    Singletons::infomation->prevSceneName = Scenes::Active();
+    Scenes::Load(scene);
+}
