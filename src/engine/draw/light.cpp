@@ -21,7 +21,8 @@ SDL_Texture* Glow(int width) {
     std::vector<uint32_t> pixels;
     for (int y = 0; y < width; ++y)
         for (int x = 0; x < width; ++x) {
-            float middle = float(width - 1) / 2, away = std::hypot(float(x) - middle, float(y) - middle) / (float(width) / 2);
+            float middle = float(width - 1) / 2,
+                  away = std::hypot(float(x) - middle, float(y) - middle) / (float(width) / 2);
             auto ring = std::ranges::find_if(Rings, [=](auto& r) { return away <= r.first; });
             pixels.push_back(ring == std::end(Rings) ? 0 : uint32_t(ring->second * 255) << 24 | 0xffffff);
         }
@@ -37,8 +38,12 @@ float Tremble(uint32_t light) {
 }
 }  // namespace
 
-void Light::Enable() { WorldPainter::Add(*this); }
-void Light::Disable() { WorldPainter::Remove(*this); }
+void Light::Enable() {
+    WorldPainter::Add(*this);
+}
+void Light::Disable() {
+    WorldPainter::Remove(*this);
+}
 
 void Light::Paint(const View& view, float pixel) const {
     float reach = radius * object().WorldScale().x * (1 + flicker * Tremble(Slot()));
@@ -56,11 +61,13 @@ void Light::Paint(const View& view, float pixel) const {
 void Light::PaintDarkness(::Color ambient, const View& view) {
     static Texture darkness;
     float pixel = std::max(Screen::PixelSize(), 1.0f);
-    int width = int(std::ceil(float(Screen::Width()) / pixel)), height = int(std::ceil(float(Screen::Height()) / pixel));
+    int width = int(std::ceil(float(Screen::Width()) / pixel)),
+        height = int(std::ceil(float(Screen::Height()) / pixel));
     if (!darkness.HasSize(width, height)) darkness = Texture::Target(width, height, SDL_BLENDMODE_MOD);
     {
         PaintInto dark(darkness.Raw());
-        SDL_SetRenderDrawColor(Renderer::Raw(), Uint8(ambient.r * 255), Uint8(ambient.g * 255), Uint8(ambient.b * 255), 255);
+        SDL_SetRenderDrawColor(Renderer::Raw(), Uint8(ambient.r * 255), Uint8(ambient.g * 255), Uint8(ambient.b * 255),
+                               255);
         SDL_RenderClear(Renderer::Raw());
         for (const Light* light : WorldPainter::Active<Light>())
             if (!light->object().IsDestroyed()) light->Paint(view, pixel);

@@ -23,7 +23,9 @@ std::vector<SDL_Rect> clips(1);
 std::vector<Cut> cuts;
 std::vector<Texture> backdrops;  // one for each depth of cuts
 
-int Round(float value) { return int(std::lround(value)); }
+int Round(float value) {
+    return int(std::lround(value));
+}
 
 SDL_Rect Pixels(const Box& box) {
     int left = Round(box.lowerLeft.x), right = Round(box.lowerLeft.x + box.size.x);
@@ -31,7 +33,9 @@ SDL_Rect Pixels(const Box& box) {
     return {left, Screen::Height() - top, right - left, top - bottom};
 }
 
-bool IsSeen(const SDL_Rect& area) { return SDL_HasIntersection(&area, &clips.back()); }
+bool IsSeen(const SDL_Rect& area) {
+    return SDL_HasIntersection(&area, &clips.back());
+}
 
 // How the columns or rows of a picture are spread over a box: those of its border keep their size.
 struct Spread {
@@ -71,12 +75,54 @@ private:
     }
 };
 
-void Copy(SDL_Texture* texture, const SDL_Rect& from, const SDL_Rect& to, float turn, SDL_Point about) {
-    if (from.w <= 0 || from.h <= 0 || to.w <= 0 || to.h <= 0) return;
-    if (turn == 0) {
-        if (IsSeen(to)) SDL_RenderCopy(Renderer::Raw(), texture, &from, &to);
-        return;
+// Some columns (or rows) of a texture and the pixels they fill.
+struct Strip {
+    int from = 0, fromLength = 0, to = 0, toLength = 0;
+
+    int Edge(int column) const { return to + column * toLength / fromLength; }
+    // What is seen between two places: a cut first column, whole ones, a cut last column.
+    std::array<Strip, 3> Seen(int begin, int end) const {
+        int first = 0, last = fromLength;
+        while (first < last && Edge(first + 1) <= begin) ++first;
+        while (last > first && Edge(last - 1) >= end) --last;
+        std::array<Strip, 3> parts;
+        if (first < last && Edge(first) < begin) {
+            parts[0] = {from + first, 1, begin, std::min(Edge(first + 1), end) - begin};
+            ++first;
+        }
+        if (first < last && Edge(last) > end) {
+            --last;
+            parts[2] = {from + last, 1, Edge(last), end - Edge(last)};
+        }
+        if (first < last) parts[1] = {from + first, last - first, Edge(first), Edge(last) - Edge(first)};
+        return parts;
     }
+};
+
+// The software renderer shifts a stretched picture where it clips it, so only whole strips are left to it.
+void CopyClipped(SDL_Texture* texture, const SDL_Rect& from, const SDL_Rect& to) {
+    const SDL_Rect& clip = clips.back();
+    for (const Strip& down : Strip{from.y, from.h, to.y, to.h}.Seen(clip.y, clip.y + clip.h))
+        for (const Strip& across : Strip{from.x, from.w, to.x, to.w}.Seen(clip.x, clip.x + clip.w)) {
+            SDL_Rect part{across.from, down.from, across.fromLength, down.fromLength};
+            SDL_Rect area{across.to, down.to, across.toLength, down.toLength};
+            if (!SDL_RectEmpty(&area)) SDL_RenderCopy(Renderer::Raw(), texture, &part, &area);
+        }
+}
+
+void CopyStraight(SDL_Texture* texture, const SDL_Rect& from, const SDL_Rect& to) {
+    SDL_Rect seen;
+    if (!SDL_IntersectRect(&to, &clips.back(), &seen)) return;
+    bool stretched = from.w != to.w || from.h != to.h;
+    if (Renderer::InSoftware() && stretched && !SDL_RectEquals(&seen, &to))
+        CopyClipped(texture, from, to);
+    else
+        SDL_RenderCopy(Renderer::Raw(), texture, &from, &to);
+}
+
+void Copy(SDL_Texture* texture, const SDL_Rect& from, const SDL_Rect& to, float turn, SDL_Point about) {
+    if (SDL_RectEmpty(&from) || SDL_RectEmpty(&to)) return;
+    if (turn == 0) return CopyStraight(texture, from, to);
     SDL_Point center{about.x - to.x, about.y - to.y};
     SDL_RenderCopyEx(Renderer::Raw(), texture, &from, &to, -turn, &center, SDL_FLIP_NONE);
 }
@@ -91,7 +137,8 @@ void CopySweep(SDL_Texture* texture, const SDL_Rect& area, Color color, float sw
     SDL_Color tint{Uint8(color.r * 255), Uint8(color.g * 255), Uint8(color.b * 255), Uint8(color.a * 255)};
     std::vector<SDL_Vertex> fan;
     auto add = [&](Vec2 part) {  // from the upper left (0, 0) to the lower right (1, 1)
-        fan.push_back({{float(area.x) + part.x * float(area.w), float(area.y) + part.y * float(area.h)}, tint, {part.x, part.y}});
+        fan.push_back(
+            {{float(area.x) + part.x * float(area.w), float(area.y) + part.y * float(area.h)}, tint, {part.x, part.y}});
     };
     auto addAt = [&](float turn) {
         Vec2 ray{std::sin(turn * 2 * Pi), -std::cos(turn * 2 * Pi)};
@@ -123,8 +170,7 @@ void DrawLayer(const Picture& picture, Picture::Paint paint, Color color, const 
     Renderer::Tint(texture, color);
     SDL_Point about = PointOf(area, brush.turnAbout);
     if (brush.sweep < 1) return CopySweep(texture, area, color, brush.sweep);
-    if (!bordered)
-        return Copy(texture, {0, 0, picture.width * scale, picture.height * scale}, area, brush.turn, about);
+    if (!bordered) return Copy(texture, {0, 0, picture.width * scale, picture.height * scale}, area, brush.turn, about);
 
     Layout layout(picture, area, brush);
     auto part = [](const int* edges, int i) { return std::pair(edges[i], edges[i + 1] - edges[i]); };
@@ -138,7 +184,9 @@ void DrawLayer(const Picture& picture, Picture::Paint paint, Color color, const 
         }
 }
 
-void ApplyClip() { SDL_RenderSetClipRect(Renderer::Raw(), &clips.back()); }
+void ApplyClip() {
+    SDL_RenderSetClipRect(Renderer::Raw(), &clips.back());
+}
 
 void PushClip(SDL_Rect area) {
     if (!SDL_IntersectRect(&area, &clips.back(), &area)) area = {0, 0, 0, 0};
@@ -166,9 +214,11 @@ void Painter::Draw(const Sprite& sprite, const Box& box, const Brush& brush) {
     if (brush.look == Look::Flat)
         DrawLayer(picture, Picture::Paint::White, brush.tint.WithAlpha(brush.tint.a * alpha), area, brush);
     else
-        DrawLayer(picture, brush.look == Look::Grey ? Picture::Paint::Grey : Picture::Paint::Plain, brush.color, area, brush);
+        DrawLayer(picture, brush.look == Look::Grey ? Picture::Paint::Grey : Picture::Paint::Plain, brush.color, area,
+                  brush);
     if (brush.look == Look::Tint)
-        DrawLayer(picture, Picture::Paint::White, brush.tint.WithAlpha(brush.tint.a * alpha * TintStrength), area, brush);
+        DrawLayer(picture, Picture::Paint::White, brush.tint.WithAlpha(brush.tint.a * alpha * TintStrength), area,
+                  brush);
     DrawLayer(picture, Picture::Paint::White, Color::White.WithAlpha(alpha * brush.flash), area, brush);
     if (partly) Unclip();
 }
@@ -185,29 +235,34 @@ void Painter::Fill(const Box& box, Color color, float turn, Vec2 turnAbout) {
 
 // In rows of an art pixel, so that the rim is as coarse as the rest of the picture.
 void Painter::FillAround(const Box& box, Vec2 center, float radius, Color color) {
-    float step = std::max(1.0f, Screen::PixelSize()), top = box.lowerLeft.y + box.size.y, right = box.lowerLeft.x + box.size.x;
+    float step = std::max(1.0f, Screen::PixelSize()), top = box.lowerLeft.y + box.size.y,
+          right = box.lowerLeft.x + box.size.x;
     for (float y = box.lowerLeft.y; y < top; y += step) {
         float height = std::min(step, top - y), away = (y + step / 2 - center.y) / std::max(radius, 0.001f);
         float half = std::abs(away) < 1 ? std::round(radius * std::sqrt(1 - away * away) / step) * step : 0;
-        float left = std::clamp(center.x - half, box.lowerLeft.x, right), end = std::clamp(center.x + half, left, right);
+        float left = std::clamp(center.x - half, box.lowerLeft.x, right),
+              end = std::clamp(center.x + half, left, right);
         Fill({{box.lowerLeft.x, y}, {left - box.lowerLeft.x, height}}, color);
         Fill({{end, y}, {right - end, height}}, color);
     }
 }
 
 namespace {
-int GridScale(float size) { return std::max(1, Round(size / Font::Grid)); }
+int GridScale(float size) {
+    return std::max(1, Round(size / Font::Grid));
+}
 
 void WriteLayer(std::string_view text, float left, float top, float scale, Color color, bool edge) {
     for (float x = left; !text.empty();) {
         const Font::Glyph& glyph = Font::Find(Font::TakeLetter(text));
         const SDL_Rect& from = edge ? glyph.edge : glyph.fill;
         SDL_Point at = edge ? glyph.edgeAt : glyph.fillAt;
-        SDL_Rect to{Round(x + float(at.x) * scale), Round(top + float(at.y) * scale), Round(float(from.w) * scale), Round(float(from.h) * scale)};
+        SDL_Rect to{Round(x + float(at.x) * scale), Round(top + float(at.y) * scale), Round(float(from.w) * scale),
+                    Round(float(from.h) * scale)};
         x += float(glyph.advance) * scale;
-        if (!glyph.sheet || !IsSeen(to)) continue;
+        if (!glyph.sheet) continue;
         Renderer::Tint(glyph.sheet, color);
-        SDL_RenderCopy(Renderer::Raw(), glyph.sheet, &from, &to);
+        CopyStraight(glyph.sheet, from, to);
     }
 }
 }  // namespace
@@ -227,9 +282,13 @@ float Painter::WidthOf(std::string_view text, float size) {
     return float(width * GridScale(size));
 }
 
-float Painter::LineHeight(float size) { return float(Font::Grid * GridScale(size)); }
+float Painter::LineHeight(float size) {
+    return float(Font::Grid * GridScale(size));
+}
 
-void Painter::Clip(const Box& box) { PushClip(Pixels(box)); }
+void Painter::Clip(const Box& box) {
+    PushClip(Pixels(box));
+}
 
 void Painter::Unclip() {
     if (clips.size() > 1) clips.pop_back();
@@ -246,7 +305,8 @@ void Painter::Mask(const Sprite& shape, const Box& box, bool outside) {
     cuts.push_back({shape.Raw(), box, area, outside});
     if (backdrops.size() < cuts.size()) backdrops.emplace_back();
     Texture& backdrop = backdrops[cuts.size() - 1];
-    if (!backdrop.HasSize(Screen::Width(), Screen::Height())) backdrop = Texture::Target(Screen::Width(), Screen::Height());
+    if (!backdrop.HasSize(Screen::Width(), Screen::Height()))
+        backdrop = Texture::Target(Screen::Width(), Screen::Height());
     PaintInto keep(backdrop.Raw());
     SDL_RenderCopy(Renderer::Raw(), Renderer::Frame(), &area, &area);
 }

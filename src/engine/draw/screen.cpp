@@ -18,6 +18,16 @@ bool software = false;
 int width = 0, height = 0, opening = 0;
 std::vector<std::function<void()>> canvasWork;
 
+void Shut() {
+    if (renderer) SDL_DestroyRenderer(renderer);
+    if (hidden) SDL_FreeSurface(hidden);
+    if (window) SDL_DestroyWindow(window);
+    renderer = nullptr;
+    hidden = nullptr;
+    window = nullptr;
+    ++opening;
+}
+
 void Begin(int newWidth, int newHeight) {
     if (!renderer) throw std::runtime_error(std::string("the screen can't be opened: ") + SDL_GetError());
     SDL_RendererInfo info{};
@@ -27,7 +37,9 @@ void Begin(int newWidth, int newHeight) {
     Screen::Resize(newWidth, newHeight);
 }
 
-Uint8 Byte(float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
+Uint8 Byte(float part) {
+    return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f);
+}
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -42,17 +54,26 @@ Surface Copy(SDL_Rect area) {
 }
 }  // namespace
 
-SDL_Renderer* Renderer::Raw() { return renderer; }
-bool Renderer::InSoftware() { return software; }
-int Renderer::Opening() { return opening; }
-SDL_Texture* Renderer::Frame() { return frame.Raw(); }
+SDL_Renderer* Renderer::Raw() {
+    return renderer;
+}
+bool Renderer::InSoftware() {
+    return software;
+}
+int Renderer::Opening() {
+    return opening;
+}
+SDL_Texture* Renderer::Frame() {
+    return frame.Raw();
+}
 void Renderer::Tint(SDL_Texture* texture, Color color) {
     SDL_SetTextureColorMod(texture, Byte(color.r), Byte(color.g), Byte(color.b));
     SDL_SetTextureAlphaMod(texture, Byte(color.a));
 }
 
 Texture::Texture(int width, int height, const uint32_t* argb)
-    : raw_(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height)), opening_(opening) {
+    : raw_(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height)),
+      opening_(opening) {
     if (!raw_) Log::Error(SDL_GetError());
     SDL_UpdateTexture(raw_, nullptr, argb, width * int(sizeof *argb));
     SDL_SetTextureBlendMode(raw_, SDL_BLENDMODE_BLEND);
@@ -68,31 +89,29 @@ Texture Texture::Target(int width, int height, SDL_BlendMode mode) {
 }
 
 void Screen::OpenWindow(const std::string& title, int width, int height) {
-    Close();
+    Shut();
     SDL_InitSubSystem(SDL_INIT_VIDEO);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, SDL_WINDOW_RESIZABLE);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_RESIZABLE);
     if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
     Begin(width, height);
 }
 
 void Screen::OpenHidden(int width, int height) {
-    Close();
+    Shut();
     hidden = SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888);
     renderer = SDL_CreateSoftwareRenderer(hidden);
     Begin(width, height);
 }
 
 void Screen::Close() {
-    if (renderer) SDL_DestroyRenderer(renderer);
-    if (hidden) SDL_FreeSurface(hidden);
-    if (window) SDL_DestroyWindow(window);
-    renderer = nullptr;
-    hidden = nullptr;
-    window = nullptr;
-    ++opening;
+    Shut();
+    canvasWork.clear();
 }
 
-bool Screen::IsOpen() { return renderer != nullptr; }
+bool Screen::IsOpen() {
+    return renderer != nullptr;
+}
 
 void Screen::Resize(int newWidth, int newHeight) {
     width = newWidth;
@@ -100,15 +119,21 @@ void Screen::Resize(int newWidth, int newHeight) {
     if (!frame.HasSize(width, height)) frame = Texture::Target(width, height);
 }
 
-int Screen::Width() { return width; }
-int Screen::Height() { return height; }
+int Screen::Width() {
+    return width;
+}
+int Screen::Height() {
+    return height;
+}
 
 float Screen::PixelSize() {
     float room = std::min(float(width) / Canvas::Width, float(height) / Canvas::LeastHeight);
     return room >= 1 ? std::floor(room) : room;
 }
 
-float Screen::SideBar() { return std::floor((float(width) - Canvas::Width * PixelSize()) / 2); }
+float Screen::SideBar() {
+    return std::floor((float(width) - Canvas::Width * PixelSize()) / 2);
+}
 
 void Screen::Draw() {
     if (!renderer) return;
@@ -131,7 +156,9 @@ void Screen::Draw() {
     SDL_RenderPresent(renderer);
 }
 
-void Screen::EachCanvasDraw(std::function<void()> work) { canvasWork.push_back(std::move(work)); }
+void Screen::EachCanvasDraw(std::function<void()> work) {
+    canvasWork.push_back(std::move(work));
+}
 
 void Screen::Save(const std::string& file) {
     Surface picture = Copy({0, 0, width, height});
@@ -139,7 +166,8 @@ void Screen::Save(const std::string& file) {
 }
 
 void Screen::Capture(const std::string& spriteName, Vec2 lowerLeft, Vec2 size) {
-    SDL_Rect area{int(lowerLeft.x), height - int(lowerLeft.y + size.y), int(size.x), int(size.y)}, whole{0, 0, width, height};
+    SDL_Rect area{int(lowerLeft.x), height - int(lowerLeft.y + size.y), int(size.x), int(size.y)},
+        whole{0, 0, width, height};
     if (!SDL_IntersectRect(&area, &whole, &area)) return;
     Surface part = Copy(area);
     auto* pixels = static_cast<const uint32_t*>(part->pixels);

@@ -5,8 +5,12 @@
 
 COMPONENT(SpriteMask)
 
-void SpriteMask::Enable() { WorldPainter::Add(*this); }
-void SpriteMask::Disable() { WorldPainter::Remove(*this); }
+void SpriteMask::Enable() {
+    WorldPainter::Add(*this);
+}
+void SpriteMask::Disable() {
+    WorldPainter::Remove(*this);
+}
 
 void SpriteMask::Open(const View& view) const {
     Vec2 size = sprite.Size() / 16.0f * object().WorldScale() * view.cell;

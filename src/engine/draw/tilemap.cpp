@@ -22,7 +22,8 @@ const Sprite& Tilemap::At(int column, int row) const {
 }
 
 void Tilemap::Put(int column, int row, Sprite tile) {
-    if (column < 0 || column >= columns_ || row < 0 || row >= rows_) throw std::out_of_range("a tile outside the tilemap");
+    if (column < 0 || column >= columns_ || row < 0 || row >= rows_)
+        throw std::out_of_range("a tile outside the tilemap");
     tiles_[size_t(row * columns_ + column)] = tile;
     changed_ = true;
 }
@@ -47,7 +48,8 @@ void Tilemap::PutTogether() const {
             int left = column * TileSize, top = whole_.height - row * TileSize - tile->height;
             for (int y = 0; y < tile->height; ++y)
                 for (int x = 0; x < std::min(tile->width, TileSize); ++x)
-                    if (uint32_t pixel = tile->At(x, y)) whole_.pixels[size_t((top + y) * whole_.width + left + x)] = pixel;
+                    if (uint32_t pixel = tile->At(x, y))
+                        whole_.pixels[size_t((top + y) * whole_.width + left + x)] = pixel;
         }
     changed_ = false;
 }

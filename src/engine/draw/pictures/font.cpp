@@ -26,8 +26,8 @@ Sheets sheets;
 std::string FontFile(std::string_view name) {
     namespace files = std::filesystem;
     const char* home = std::getenv("HOME");
-    std::vector<files::path> folders{Application::ContentFolder() + "/fonts", "/usr/share/fonts", "/usr/local/share/fonts",
-                                     "/Library/Fonts", "C:/Windows/Fonts"};
+    std::vector<files::path> folders{Application::ContentFolder() + "/fonts", "/usr/share/fonts",
+                                     "/usr/local/share/fonts", "/Library/Fonts", "C:/Windows/Fonts"};
     if (home) folders.insert(folders.end(), {files::path(home) / ".local/share/fonts", files::path(home) / ".fonts"});
     std::error_code missing;
     for (auto& folder : folders)

@@ -58,7 +58,8 @@ void ReadRows(Entry& entry) {
         std::string_view row = TakeLine(rows);
         if (!picture.width) picture.width = int(row.size());
         if (int(row.size()) != picture.width) {
-            Log::Error("picture " + picture.name + ": row " + std::to_string(picture.height + 1) + " has another length");
+            Log::Error("picture " + picture.name + ": row " + std::to_string(picture.height + 1) +
+                       " has another length");
             row = row.substr(0, size_t(picture.width));
         }
         for (char key : row) {
@@ -143,7 +144,9 @@ const Picture* PictureBook::Find(std::string_view name) {
     return &entry.picture;
 }
 
-void PictureBook::AddText(std::string text) { Index(TheBook().texts.emplace_back(std::move(text))); }
+void PictureBook::AddText(std::string text) {
+    Index(TheBook().texts.emplace_back(std::move(text)));
+}
 
 const Picture& PictureBook::Put(Picture picture) {
     Open();
