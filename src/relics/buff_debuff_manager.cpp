@@ -4,6 +4,7 @@
 #include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/object_pool_manager.h"
+#include "engine/base/log.h"
 #include "engine/content/data.h"
 #include "enemies/enemy.h"
 #include "modes/arcade_manager.h"

@@ -3,6 +3,7 @@
 #pragma once
 #include "characters/direction.h"
 #include "core/singleton.h"
+#include "engine/base/callbacks.h"
 #include "relics/buff_data.h"
 #include "relics/relic_state.h"
 
