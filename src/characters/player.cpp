@@ -103,6 +103,25 @@ void Player::LevelInit() {
     Artifacts().Init();
 }
 
+int Player::Grant(const LevelGrant (&levels)[5]) {
+    levelPlusHP = levelPlusShield = 0;
+    int level = std::clamp(Singletons::infomation->playerLevel[playerType], 0, int(std::size(levels)));
+    for (int i = 0; i < level; ++i) {
+        const LevelGrant& grant = levels[i];
+        levelPlusHP += grant.hp;
+        levelPlusShield += grant.shield;
+        _hp += grant.hp;  // past the rules: the gate may be closed
+        _shield += grant.shield;
+        AttackDamage += grant.attack;
+        AttackDistance += grant.distance;
+        ShieldRate += grant.shieldRate;
+        _skillTime *= grant.skillTimeRate;
+        AttackDelayTime *= grant.attackDelayRate;
+        MoveSpeed *= grant.moveSpeedRate;
+    }
+    return level;
+}
+
 void Player::AnimaitonSpeedInit() {
     AnimaitonMoveSpeedInit();
     AnimaitonAttackSpeedInit();

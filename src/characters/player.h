@@ -4,17 +4,24 @@
 #include "core/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/content/data.h"
+#include "heroes/player_data.h"
 #include "heroes/player_type.h"
 
 class PlayerAttack;
 class PlayerMove;
-struct PlayerData;
+class Projectile;
 
 struct PlayerSkin {
     Ref<Object> skinObject;                // shown only while it is worn
     Ref<SpriteRenderer> skinRenderer;
     Ref<Animator> skinAnimator;
     RECORD(skinObject, skinRenderer, skinAnimator)
+};
+
+// What reaching a level of a hero adds for good.
+struct LevelGrant {
+    int hp = 0, shield = 0, attack = 0, distance = 0;
+    float shieldRate = 0, skillTimeRate = 1, attackDelayRate = 1, moveSpeedRate = 1;
 };
 
 class Player : public Character {
@@ -60,6 +67,10 @@ public:
     float GetShieldRate() override;
     virtual float GetSkillTime();
     virtual float GetVampireRate();
+    // Each hero kind grants his levels from a table of five; answers with his level.
+    int Grant(const LevelGrant (&levels)[5]);
+    virtual void ShotLands(const Projectile&, Character&) {}  // what a kind's own shots do besides
+
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged

@@ -125,6 +125,7 @@ void BuffDebuffManager::Execution() { NOT_BUILT(); }
 void BuffDebuffManager::Propolis() { NOT_BUILT(); }
 void BuffDebuffManager::SurpriseBox() { NOT_BUILT(); }
 void BuffDebuffManager::Reflect(Ref<Character>, int) { NOT_BUILT(); }
+void BuffDebuffManager::SoulCageActive(Vec2) { NOT_BUILT(); }
 void BuffDebuffManager::SoulPiece(Ref<Character>) { NOT_BUILT(); }
 void BuffDebuffManager::Stoned(Ref<Character>) { NOT_BUILT(); }
 void BuffDebuffManager::AlterEffectCenter(AlterType, float, float) { NOT_BUILT(); }

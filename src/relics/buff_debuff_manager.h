@@ -67,6 +67,7 @@ public:
     void Propolis();
     void SurpriseBox();
     void Reflect(Ref<Character> attacker, int damage);
+    void SoulCageActive(Vec2 position);
     void SoulPiece(Ref<Character> from);
     void Stoned(Ref<Character> attacker);
 

@@ -1,0 +1,3 @@
+#include "bosses/boss_ghost_core.h"
+
+COMPONENT(Boss_Ghost_Core)

@@ -1,0 +1,11 @@
+// A pot or a stone: the hero breaks it, and something may lie in it. Stones need the hammer.
+#pragma once
+#include "grid/objects/usable.h"
+
+class DestroyObstacle : public Usable {
+public:
+    void Use(PlayerMove& hero) override;
+    bool IsBreakable() const;
+    void Break();                          // with its sound and splinters; frees the cell
+    void ItemDrop();
+};

@@ -1,0 +1,194 @@
+#include "heroes/player_attack.h"
+
+#include "bosses/boss_ghost_core.h"
+#include "characters/player.h"
+#include "characters/swipe_detector.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "engine/objects/layers.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "lobby/achieve_manager.h"
+#include "lobby/monster_book_manager.h"
+#include "loot/pet.h"
+#include "relics/buff_debuff_manager.h"
+
+#include <glm/geometric.hpp>
+
+COMPONENT(PlayerAttack)
+
+namespace {
+constexpr int masteryLevel = 3;            // of a monster's page in the book: one point more on each blow
+constexpr int burstLevel = 5;              // of a hero: his skill bursts around its target
+
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+
+int MasteryBonus(const Character& target) {
+    if (!target.thisEnemy || Relics().ContractOn) return 0;
+    return Singletons::monsterBookManager->monsterExperienceLevel[target.thisEnemy->enemyType] == masteryLevel;
+}
+
+// Large ones reach into cells where they don't stand.
+bool StandsAt(const Character& target, const Node& cell) {
+    Vec2 away = target.object().Position() - cell.position;
+    return glm::dot(away, away) < Infomation::attackDistance ||
+           (target.thisEnemy && IsOneOf(target.thisEnemy->enemyType, MonsterType::Gaurdian, MonsterType::MightyGaurdian,
+                                        MonsterType::Python, MonsterType::AbyssEyeHand));
+}
+}  // namespace
+
+void PlayerAttack::Create() {
+    hero_ = object().GetAbove<Player>();
+    for (auto& layer : hits) attackCheckLayer |= Layers::Mask(layer);
+    skillCheckLayer = attackCheckLayer;
+}
+
+void PlayerAttack::Enable() {
+    if (!ChargesSkill()) return;
+    SwipeDetector::OnSkillChargeStart.Add(this, &PlayerAttack::SkillChargeStart);
+    SwipeDetector::OnSkillChargeEnd.Add(this, &PlayerAttack::SkillChargeEnd);
+    SwipeDetector::OnSkillActive.Add(this, &PlayerAttack::SkillAcitve);
+}
+
+void PlayerAttack::Disable() {
+    SwipeDetector::OnSkillChargeStart.Remove(this, &PlayerAttack::SkillChargeStart);
+    SwipeDetector::OnSkillChargeEnd.Remove(this, &PlayerAttack::SkillChargeEnd);
+    SwipeDetector::OnSkillActive.Remove(this, &PlayerAttack::SkillAcitve);
+}
+
+void PlayerAttack::Hit() {
+    if (Target) OnHit(Target);
+}
+void PlayerAttack::SkillHit() {
+    if (Target) OnSkillHit(Target);
+}
+
+// Choosing a target.
+
+void PlayerAttack::Aim(const Shared<Node>& cell) {
+    bool shoots = Convert<LongDistancePlayer>(Hero().playerType).has_value();  // arrows find their own
+    if (!shoots && cell->tile->IsAttackableTile(Hero().ThisNode, attackCheckLayer, Hero().Accuracy)) Target = cell->tile->character;
+}
+
+void PlayerAttack::AimAtCore(const Shared<Node>& cell) {
+    Ref<Character> ghost = Singletons::gridManager->curMap->ghostCore->Ghost();
+    bool isBlocked = Random::Percent() < ghost->GetShieldRate();
+    if (isBlocked || ghost->IsImmotal) {
+        Singletons::objectPoolManager->PopFromPool(isBlocked ? Particles::Shield : Particles::PerfectShield, cell->position);
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+    } else if (ghost->ExistHP()) {
+        Target = ghost;
+    }
+}
+
+// Blows.
+
+void PlayerAttack::OnHit(Ref<Character> target) { Attack(target, Hero().GetDamage()); }
+
+void PlayerAttack::Attack(Ref<Character> target, int damage) {
+    if (target) {
+        Strike(target, {.damage = damage, .direction = Hero().Direction()});
+        Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
+    }
+    EndAttack();
+}
+
+void PlayerAttack::SkillAttack(Ref<Character> target) {
+    if (target) {
+        float rate = SkillDamageRate();
+        if (Singletons::infomation->playerLevel[Hero().playerType] == burstLevel)
+            Relics().Nova(target->ThisNode->Copy(),
+                          MyMath::Math::CeilToInt(rate * float(Hero().GetDamage()) * Relics().data.NovaDamRate));
+        if (target)
+            Strike(target, {.damage = MyMath::Math::CeilToInt(rate * float(Hero().GetDamage())),
+                            .direction = Hero().Direction(),
+                            .isAttack = false});
+    }
+    EndAttack();
+}
+
+void PlayerAttack::EndAttack() {
+    Hero().Reveal();
+    Target = nullptr;
+}
+
+void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
+    if (target->ExistHP()) {
+        bool shatters = Relics().IsIcicle && target->Frozen;
+        int damage = blow.damage * (shatters ? Relics().data.IcicleDamage : 1) + MasteryBonus(*target);
+        if (blow.isAttack && (Relics().IsIceSword || Relics().IsTrinitySword) && target->isFrostbite)
+            damage += MyMath::Math::CeilToInt(Relics().data.IceSwordDamageRate * float(blow.damage)) + MasteryBonus(*target);
+        target->TakeDamage(damage);
+        if (target) Drink(*target);
+    }
+    if (!target) return;
+
+    auto pet = Singletons::gameManager->CurPet();
+    if (pet && blow.isAttack && blow.isOwn) pet->Attack(target);
+    if (!target) return;
+    if (!target->ExistHP()) {
+        if (blow.isOwn) KillEffects(*target);
+    } else {
+        blow.isOwn ? target->Blink(0) : target->BlinkTrap(0);
+        if (blow.isAttack && blow.isOwn && Relics().IsPalmLeafFan)
+            Relics().PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
+    }
+    Singletons::objectPoolManager->PopFromPool(blow.particle, target->object().Position());
+    if (blow.isOwn) Relics().PlayerAttack(target, blow.isNoSpread, blow.direction);
+}
+
+// Life steal.
+void PlayerAttack::Drink(const Character& target) {
+    if (!Random::Chance(Hero().GetVampireRate()) || !Hero().ExistHP() || Hero().HP() >= Hero().GetMaxHP()) return;
+    Hero().HP(Hero().HP() + 1);
+    Singletons::objectPoolManager->PopFromPool(Particles::Vampire, target.object().Position());
+    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
+}
+
+void PlayerAttack::KillEffects(const Character& target) {
+    auto& relics = Relics();
+    if (relics.IsBigbang) relics.BigBangNova(target.ThisNode->Copy(), Hero().GetDamage());
+    if (relics.IsSoulCage || relics.IsSoulExplosion) relics.SoulCageActive(target.object().Position());
+    if (relics.IsSoulExplosion) relics.SoulPiece(Ref<Character>(const_cast<Character&>(target)));
+    if (relics.IsExecution && Random::Chance(relics.data.ExecutionRate)) relics.Execution();
+}
+
+// The charged skill.
+
+void PlayerAttack::SkillChargeStart(Direction direction) {
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkillCharge(Hero().playerType));
+    Hero().Direction(direction);
+    Hero().thisAnimator->Bool("Charge", true);
+}
+void PlayerAttack::SkillChargeEnd() { Hero().thisAnimator->Bool("Charge", false); }
+
+void PlayerAttack::SkillAcitve() {
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));
+    Run(Skill());
+}
+
+Routine PlayerAttack::Skill() {
+    Singletons::achieveManager->AchieveCountAdd(Achieve::UseSkillCount, 1);
+    Hero().isAttackable = false;
+    Finally ready([this] { Hero().isAttackable = true; });
+    Hero().thisAnimator->Bool("Skill", true);
+    if (auto cell = Hero().ThisNode->GetNode(Hero().Direction())) {
+        if (cell->tile->IsAttackableTile(Hero().ThisNode, skillCheckLayer, Hero().Accuracy) && StandsAt(*cell->tile->character, *cell))
+            Target = cell->tile->character;
+        else if (cell->tile->IsCore())
+            Target = Singletons::gridManager->curMap->ghostCore->Ghost();
+    }
+    co_await Seconds(Hero().GetAttackDelay());
+    if (Relics().IsJavelinBombSpear)
+        Relics().JavelinBombSpear();
+    else if (Relics().IsJavelinSpear)
+        Relics().JavelinSpear();
+}

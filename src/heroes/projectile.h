@@ -1,0 +1,47 @@
+// A shot of the hero that flies straight: arrows, bullets, axes. It strikes what it touches, breaks pots, and goes back
+// to its pool.
+#pragma once
+#include <limits>
+
+#include "characters/direction.h"
+#include "core/pool_kinds.h"
+#include "engine/physics/collider.h"
+#include "grid/node.h"
+
+class Character;
+class PlayerAttack;
+
+class Projectile : public Component {
+public:
+    // Set by the shooter before it is switched on.
+    Shared<Node> firstNode;                // nothing is struck there, and the range counts from it
+    Ref<PlayerAttack> playerAttack;
+    int damage = 1, attackProjectilesSpeed = 10;  // cells a second
+    float accuracy = 100, distance = std::numeric_limits<float>::infinity();
+    uint32_t attackCheckLayer = 0;
+    bool isPlayerAttack = true, isPierce = false;
+    int pierceMaxCount = -1;
+    void SetDirection(Direction direction);
+
+    Projectiles projectilesType = Projectiles::Projectile_Arrow;
+    bool IsProjectileNoSpread() const;
+
+protected:
+    void Enable() override;
+    void ContactEnter(Collider& other) override;
+
+private:
+    Routine Fly();
+    bool IsPastItsRange() const;
+    bool Meets(Object& other);             // tells whether it struck somebody
+    bool MeetsCharacter(Character& target);
+    void BreaksObstacle(Object& obstacle);
+    void Return();
+
+    Direction direction_ = Direction::Up;
+    int pierceCount_ = 0;
+    bool isFlying_ = false;
+    Particles attackParticle = Particles::Attack_01;
+
+    FIELDS(projectilesType, attackParticle, attackProjectilesSpeed)
+};
