@@ -20,6 +20,7 @@
 #include "engine/objects/layers.h"
 #include "engine/objects/world.h"
 #include "engine/physics/contacts.h"
+#include "engine/sound/mixer.h"
 #include "engine/time/clock.h"
 #include "engine/widgets/canvas.h"
 
@@ -91,6 +92,7 @@ int Application::Main(int argc, char** argv) {
         Open(Device::Folder());
         Screen::OpenWindow(title, windowWidth, windowHeight);
         World::EachFrameDraw(&Screen::Draw);
+        Mixer::Open();
         Scenes::Load(0);
         Scenes::Step();
         RunFrames();
@@ -120,6 +122,8 @@ void Application::Close() {
     Scenes::Reset();
     Contacts::Reset();
     Input::Reset();
+    Device::Close();
+    Mixer::Close();
     Screen::Close();
     Store::Close();
 }

@@ -8,6 +8,7 @@
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
 #include "engine/input/input.h"
+#include "engine/sound/mixer.h"
 
 namespace {
 bool hidden = false;
@@ -36,6 +37,7 @@ void Hide(bool hide) {
     if (hidden == hide) return;
     hidden = hide;
     if (hide) Input::ReleaseAll();
+    Mixer::Pause(hide);
     Device::PauseChange(hide);
 }
 

@@ -92,6 +92,12 @@ void Mixer::Close() {
     isOpen = false;
 }
 
+void Mixer::Pause(bool pause) {
+    if (!isOpen) return;
+    pause ? Mix_Pause(-1) : Mix_Resume(-1);
+    pause ? Mix_PauseMusic() : Mix_ResumeMusic();
+}
+
 void Mixer::Play(const AudioSource& source, const Clip& clip, float volume, bool loop) {
     if (clip.Length() == 0 || !isOpen) return;
     if (clip.Length() >= streamedFrom)

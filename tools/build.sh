@@ -1,0 +1,51 @@
+# Shared by run, test and tests/play: `build PRESET TARGET` installs what is missing and compiles what has changed.
+set -euo pipefail
+
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+packages=(
+    clang-19 libclang-rt-19-dev lld-19 cmake ninja-build ccache pkg-config
+    libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev fonts-unifont
+    nlohmann-json3-dev libsqlite3-dev libssl-dev libcurl4-openssl-dev ca-certificates libglm-dev
+    libgtest-dev libbenchmark-dev
+)
+
+# Of lines that begin with a percentage only every fifth of the way is shown; all others are shown as they are.
+show_progress() {
+    awk '/^ *[0-9.]+% / { if (int($1 / 20) > fifth) { fifth = int($1 / 20); print "  " 20 * fifth " %"; fflush() } next }
+         /^-- |^ninja: no work/ { next }
+         { print; fflush() }'
+}
+
+# Keeps a command's words to itself unless it fails.
+quietly() {
+    local words
+    words=$("$@" 2>&1) || { echo "$words" >&2; return 1; }
+}
+
+install_packages() {
+    local as_root=() missing
+    missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null | sed -n 's/^installed //p' | sort))
+    [ -n "$missing" ] || return 0
+
+    echo "Installing, this once:" $missing
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || { echo "Run this once as administrator: apt-get install" $missing >&2; return 1; }
+        as_root=(sudo)
+    fi
+    quietly "${as_root[@]}" apt-get update
+    # The first half is the download.
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+        apt-get install -y --no-install-recommends -o APT::Status-Fd=1 $missing |
+        awk -F: '/^dlstatus:/ { print $3 / 2 "% "; fflush() } /^pmstatus:/ { print 50 + $3 / 2 "% "; fflush() }' |
+        show_progress
+}
+
+build() {
+    local preset=$1 target=$2
+    install_packages
+    cd "$root"
+    [ -f "build/$preset/build.ninja" ] || quietly cmake --preset "$preset"
+    echo "Building"
+    NINJA_STATUS='%p ' cmake --build --preset "$preset" --target "$target" | show_progress
+}
