@@ -113,13 +113,14 @@ void Blueprint::Read(Node& node, Value record) {
                 part->fields.push_back(value.At(k));
             }
         } else if (key == "children") {
+            // What a template brought along can be changed by its name, at any depth; the rest is new.
+            auto inherited = long(node.children.size());
             for (size_t k = 0; k < value.Size(); ++k) {
                 Value child = value.At(k);
-                auto same = std::find_if(node.children.begin(), node.children.end(), [&](Node& n) {
+                auto end = node.children.begin() + inherited, same = std::find_if(node.children.begin(), end, [&](Node& n) {
                     return child.Has("name") && n.name == child["name"].Text() && !child.Has("uses") && !child.Has("part");
                 });
-                bool merges = same != node.children.end() && (record.Has("uses") || record.Has("part"));
-                if (merges) {
+                if (same != end) {
                     Read(*same, child);
                 } else {
                     node.children.emplace_back();

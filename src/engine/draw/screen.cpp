@@ -15,7 +15,8 @@ SDL_Surface* hidden = nullptr;  // what the software renderer needs to exist; no
 SDL_Renderer* renderer = nullptr;
 Texture frame;
 bool software = false;
-int width = 0, height = 0, opening = 0;
+int width = 432, height = 864;  // a game without a screen is laid out for this size
+int opening = 0;
 std::vector<std::function<void()>> canvasWork;
 
 void Shut() {

@@ -131,7 +131,7 @@ void World::BuryDead() {
 }
 
 Ref<Object> World::Find(std::string_view path) {
-    auto find = [path](auto& self, Object& object) -> Ref<Object> {
+    auto find = [&path](auto& self, Object& object) -> Ref<Object> {
         for (auto& child : object.Children()) {
             if (!child->Active()) continue;
             if (child->name == path) return Ref<Object>(child.get());

@@ -127,8 +127,12 @@ const Font::Glyph& Font::Find(char32_t letter) {
     glyph.fill = PutOnSheet(fill);
     glyph.edge = PutOnSheet(edge);
     glyph.sheet = sheets.all.back().Raw();
-    glyph.fillAt = {inner.x - 1, inner.y - 1};
-    glyph.edgeAt = {outer.x - 1, outer.y - 1};
+    // Marks that stand above or below the letter before them begin left of their own place.
+    int left = 0;
+    TTF_GlyphMetrics32(FontFor(letter), letter, &left, nullptr, nullptr, nullptr, nullptr);
+    left = std::min(left, 0) - 1;
+    glyph.fillAt = {inner.x + left, inner.y - 1};
+    glyph.edgeAt = {outer.x + left, outer.y - 1};
     return glyph;
 }
 
