@@ -44,8 +44,7 @@ float Canvas::Height() { return std::max(LeastHeight, float(Screen::Height()) / 
 
 // A window wider than the canvas has bars at its sides.
 Vec2 Canvas::ToScreen(Vec2 canvasPoint) {
-    float unit = UnitSize();
-    return canvasPoint * unit + Vec2((float(Screen::Width()) - Width * unit) / 2, 0);
+    return canvasPoint * UnitSize() + Vec2(Screen::SideBar(), 0);
 }
 Vec2 Canvas::FromScreen(Vec2 screenPoint) { return (screenPoint - ToScreen({0, 0})) / UnitSize(); }
 Vec2 Canvas::FromWorld(Vec2 worldPoint) { return FromScreen(Camera::Main()->WorldToScreen(worldPoint)); }
@@ -59,9 +58,10 @@ Ref<Object> Canvas::ObjectAt(Vec2 canvasPoint) {
 
 // Of two with the same order, the one that was switched on last covers the other.
 std::vector<Ref<Canvas>> Canvas::All() {
+    auto isLower = [](auto& a, auto& b) { return a->order < b->order; };
     std::vector<Ref<Canvas>> all;
     for (auto& canvas : canvases)
-        if (canvas) all.insert(std::upper_bound(all.begin(), all.end(), canvas, [](auto& a, auto& b) { return a->order < b->order; }), canvas);
+        if (canvas) all.insert(std::upper_bound(all.begin(), all.end(), canvas, isLower), canvas);
     return all;
 }
 

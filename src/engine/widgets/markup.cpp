@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/draw/pictures/font.h"
+
 namespace {
 struct NamedColor {
     std::string_view name;
@@ -12,15 +14,6 @@ constexpr NamedColor Colors[] = {
     {"white", 0xf4ead5}, {"black", 0x1a1423},  {"grey", 0x9aa5b8}, {"gray", 0x9aa5b8}, {"red", 0xe0564f},
     {"orange", 0xe8893a}, {"yellow", 0xf6cf5b}, {"green", 0xa9d65c}, {"blue", 0x5fa0e0}, {"purple", 0xa05fb4},
 };
-
-char32_t TakeCharacter(std::string_view& text) {
-    auto byte = [&](size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-    size_t length = byte(0) < 0x80 ? 1 : byte(0) < 0xE0 ? 2 : byte(0) < 0xF0 ? 3 : 4;
-    char32_t code = length == 1 ? byte(0) : byte(0) & (0xFFu >> (length + 1));
-    for (size_t i = 1; i < length; ++i) code = code << 6 | (byte(i) & 0x3F);
-    text.remove_prefix(std::min(length, text.size()));
-    return code;
-}
 
 template <class T>
 std::optional<T> Number(std::string_view text, int base = 10) {
@@ -54,7 +47,7 @@ public:
             if (text[0] == '<' && end != text.npos && TakeTag(text.substr(1, end - 1)))
                 text.remove_prefix(end + 1);
             else
-                Put(TakeCharacter(text), Sprite());
+                Put(Font::TakeLetter(text), Sprite());
         }
         return std::move(symbols_);
     }
@@ -109,7 +102,7 @@ std::vector<Symbol> ReadMarkup(std::string_view text, float size, const std::vec
 
 std::vector<Symbol> ReadPlain(std::string_view text, float size) {
     std::vector<Symbol> symbols;
-    while (!text.empty()) symbols.push_back({TakeCharacter(text), size, std::nullopt, Sprite()});
+    while (!text.empty()) symbols.push_back({Font::TakeLetter(text), size, std::nullopt, Sprite()});
     return symbols;
 }
 

@@ -90,19 +90,16 @@ void Pointing::Press(Ref<Object> target, Vec2 at) {
 
 void Pointing::Drag(Ref<Object> target, Vec2 at) {
     Vec2 way = at - pressedAt, step = at - std::exchange(lastAt, at);
-    if (scrolling) {
-        scrolling->Drag(step);
-        return;
-    }
     Slider* slider = pressed ? Working(pressed->CanvasRect()->Parts().slider) : nullptr;
     if (slider) {
-        slider->DragTo(at);
+        if (Interactable(*pressed)) slider->DragTo(at);
         return;
     }
-    if (std::max(std::abs(way.x), std::abs(way.y)) > DragThreshold) {
+    if (!scrolling && std::max(std::abs(way.x), std::abs(way.y)) > DragThreshold) {
         scrolling = ScrollViewFor(touched, way);
         if (scrolling) LetGo();
     }
+    if (scrolling) scrolling->Drag(step);
     if (!pressed) return;
     if (auto* button = Working(pressed->CanvasRect()->Parts().button))
         button->pressed_ = TakerOf(target) == pressed && Interactable(*pressed);

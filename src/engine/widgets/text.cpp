@@ -19,7 +19,7 @@ const TextLayout& Text::Layout(float width) const {
     layout_ = LayOut(size);
     // Only whole multiples of the font's grid differ, so few sizes need trying.
     for (int scale = FontScale(size * now.unit); fit && scale > 1 && !Fits(); --scale)
-        layout_ = LayOut(float(scale - 1) * FontHeight / now.unit);
+        layout_ = LayOut(float(scale - 1) * Font::Grid / now.unit);
     return layout_;
 }
 
@@ -29,5 +29,6 @@ TextLayout Text::LayOut(float lineHeight) const {
 }
 
 bool Text::Fits() const {
-    return float(layout_.width) <= measure_.width * measure_.unit && float(layout_.height) <= measure_.height * measure_.unit;
+    Vec2 room = Vec2(measure_.width, measure_.height) * measure_.unit;
+    return float(layout_.width) <= room.x && float(layout_.height) <= room.y;
 }

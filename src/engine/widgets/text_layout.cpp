@@ -1,6 +1,5 @@
 #include "engine/widgets/text_layout.h"
 
-#include "engine/draw/painter.h"
 
 namespace {
 constexpr float Tolerance = 0.05f;  // a line may be that much higher than asked for
@@ -22,13 +21,14 @@ bool IsJoined(char32_t c) {  // belongs to the sign before it
            c == 0x200D || (c >= 0xFE00 && c <= 0xFE0F);
 }
 
+constexpr std::u32string_view ThaiNeverFirst = U"ะาๆ";
 constexpr std::u32string_view NeverFirst = U",.!?:;)]}%、。，．！？：；）］｝」』】》〉〕ー々…ぁぃぅぇぉっゃゅょァィゥェォッャュョ",
                               NeverLast = U"([{（［｛「『【《〈〔";
 
 bool MayBreakBetween(char32_t before, char32_t after) {
     if (IsJoined(after) || IsOneOf(after, NeverFirst) || IsOneOf(before, NeverLast)) return false;
     if (IsBlank(before) || before == '-') return !IsBlank(after);
-    if (IsThai(before) && IsThai(after)) return !IsThaiLeadingVowel(before) && after != 0x0E46 && after != 0x0E30 && after != 0x0E32;
+    if (IsThai(before) && IsThai(after)) return !IsThaiLeadingVowel(before) && !IsOneOf(after, ThaiNeverFirst);
     return IsIdeograph(before) || IsIdeograph(after);
 }
 
@@ -37,17 +37,9 @@ struct Measured {
     int scale, width;
 };
 
-// As wide as the font has it; asked once for each sign.
-int GlyphWidth(char32_t code) {
-    static std::unordered_map<char32_t, int> known;
-    auto [entry, isNew] = known.try_emplace(code, 0);
-    if (isNew) entry->second = int(std::lround(Painter::WidthOf(ToUtf8(code), FontHeight)));
-    return entry->second;
-}
-
 Measured Measure(const Symbol& symbol, float unit) {
     int scale = FontScale(symbol.size * unit);
-    int width = symbol.sprite ? int(symbol.sprite.Size().x) : GlyphWidth(symbol.code);
+    int width = symbol.sprite ? int(symbol.sprite.Size().x) : Font::Advance(symbol.code);
     return {&symbol, scale, width * scale};
 }
 
@@ -64,7 +56,7 @@ TextLine MakeLine(std::span<const Measured> symbols, int emptyHeight) {
         if (!next.symbol->sprite) piece.text += ToUtf8(next.symbol->code);
         piece.width += next.width;
         line.width += next.width;
-        line.height = std::max(line.height, next.scale * FontHeight);
+        line.height = std::max(line.height, next.scale * Font::Grid);
     }
     if (symbols.empty()) line.height = emptyHeight;
     return line;
@@ -89,7 +81,7 @@ std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t fro
 }
 }  // namespace
 
-int FontScale(float lineHeight) { return std::max(1, int(lineHeight / FontHeight + Tolerance)); }
+int FontScale(float lineHeight) { return std::max(1, int(lineHeight / Font::Grid + Tolerance)); }
 
 TextLayout LayOutText(const std::vector<Symbol>& symbols, int width, float unit) {
     std::vector<Measured> all;
@@ -99,7 +91,7 @@ TextLayout LayOutText(const std::vector<Symbol>& symbols, int width, float unit)
     for (size_t from = 0; from <= all.size();) {
         size_t end = from;
         while (end < all.size() && all[end].symbol->code != '\n') ++end;
-        int emptyHeight = (end < all.size() ? all[end].scale : all.empty() ? 1 : all.back().scale) * FontHeight;
+        int emptyHeight = (end < all.size() ? all[end].scale : all.empty() ? 1 : all.back().scale) * Font::Grid;
         do {
             auto [last, next] = BreakLine(all, from, end, width);
             layout.lines.push_back(MakeLine(std::span(all).subspan(from, last - from), emptyHeight));

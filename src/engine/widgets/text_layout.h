@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/vectors.h"
+#include "engine/draw/pictures/font.h"
 #include "engine/widgets/markup.h"
 
 struct TextPiece {
@@ -25,8 +26,6 @@ struct TextLayout {
     std::vector<TextLine> lines;
     int width = 0, height = 0;
 };
-
-inline constexpr int FontHeight = 16;  // pixels of the font's own grid
 
 // How many screen pixels a pixel of the font takes when a line is to be that high.
 int FontScale(float lineHeight);

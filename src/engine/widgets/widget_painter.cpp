@@ -105,7 +105,9 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     brush.look = style.grey ? Look::Grey : image.look;
     brush.turn = rect.object().Rotation();
     SetFill(image, brush);
-    if (sprite) {
+    if (!sprite && image.fill == Fill::Circle) {
+        Painter::Draw("white", box, brush);
+    } else if (sprite) {
         brush.pixel = Canvas::UnitSize() * std::abs(rect.object().WorldScale().x);
         brush.flipX = rect.object().WorldScale().x < 0;
         brush.flipY = rect.object().WorldScale().y < 0;
@@ -119,7 +121,8 @@ void WidgetPainter::PaintText(const Text& text, Rect& rect, const Style& style) 
     if (text.text.empty() || text.Alpha() <= 0) return;
     const TextLayout& layout = text.Layout(rect.FullSize().x);
     Box box = BoxOf(rect, style);
-    float scale = std::abs(rect.object().WorldScale().y), left = float(text.align) / 2, above = float(text.verticalAlign) / 2;
+    float scale = std::abs(rect.object().WorldScale().y);
+    float left = float(text.align) / 2, above = float(text.verticalAlign) / 2;  // the part of the spare room there
     float top = box.lowerLeft.y + box.size.y - (box.size.y - float(layout.height) * scale) * above;
     for (auto& line : layout.lines) {
         top -= float(line.height) * scale;
@@ -130,8 +133,8 @@ void WidgetPainter::PaintText(const Text& text, Rect& rect, const Style& style) 
 
 void WidgetPainter::PaintLine(const Text& text, const TextLine& line, Vec2 lowerLeft, float scale, const Style& style) {
     for (auto& piece : line.pieces) {
-        float lineHeight = float(piece.scale * FontHeight) * scale;
-        float raised = (float(line.height) / FontHeight - float(piece.scale)) * Descent * scale;
+        float lineHeight = float(piece.scale * Font::Grid) * scale;
+        float raised = (float(line.height) / Font::Grid - float(piece.scale)) * Descent * scale;
         Vec2 at = lowerLeft + Vec2(float(piece.x) * scale, raised);
         if (piece.sprite) {
             Vec2 size = piece.sprite.Size() * float(piece.scale) * scale;
@@ -141,6 +144,8 @@ void WidgetPainter::PaintLine(const Text& text, const TextLine& line, Vec2 lower
             continue;
         }
         Color color = piece.color ? piece.color->WithAlpha(piece.color->a * text.Alpha()) : text.Color();
-        Painter::Write(piece.text, at, {lineHeight, color * style.color, text.outline, text.shadow});
+        Lettering lettering{float(piece.scale * Font::Grid), color * style.color, text.outline, text.shadow};
+        lettering.stretch = scale;
+        Painter::Write(piece.text, at, lettering);
     }
 }

@@ -38,18 +38,18 @@ TEST_F(LayoutTest, ABoxHangsFromItsAnchorByItsPivot) {
 }
 
 TEST_F(LayoutTest, RowsSkipWhatIsOffAndMeasureAtOnce) {
-    Object& list = Area("list", {0, 0}, {50, 0}).object();
+    Object& list = Area("list", {0, 0}, {52, 0}).object();
     auto& grid = list.Add<GridLayout>();
     grid.cell = {16, 16}, grid.gap = {1, 2}, grid.margin = {1, 1}, grid.align = Align::Center;
     auto& fitter = list.Add<SizeFitter>();
     for (int i = 0; i < 5; ++i) Object::Make("item", &list, i != 1);
     fitter.Fit();
-    EXPECT_EQ(list.CanvasRect()->FullSize(), Vec2(50, 36));
+    EXPECT_EQ(list.CanvasRect()->FullSize(), Vec2(52, 36));
     Rect& last = Rect::Of(*list.Child(4));
-    ExpectBox(last, {17, 1}, {33, 17}, "alone in the second row");
+    ExpectBox(last, {18, 1}, {34, 17}, "alone in the second row");
     list.Child(4)->LocalPosition({0, 5});  // stays free for tweens
     Frame();
-    ExpectBox(last, {17, 6}, {33, 22}, "moved");
+    ExpectBox(last, {18, 6}, {34, 22}, "moved");
 
     Object& column = Area("column", {0, 100}, {50, 10}).object();
     auto& stack = column.Add<StackLayout>();

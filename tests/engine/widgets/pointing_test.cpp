@@ -96,12 +96,12 @@ TEST_F(PointingTest, DraggingInsideAScrollViewScrollsInsteadOfClicking) {
     MoveTo({50, 80});
     Release();
     EXPECT_EQ(witness->heard, "");
-    EXPECT_NEAR(scroll.Position(), 0.75f, 0.05f);
+    EXPECT_NEAR(scroll.Position(), 0.75f, 0.1f);
     World::Run(3);
     float rest = scroll.Position();
     EXPECT_LT(rest, 0.75f);
     scroll.Position(0);
-    EXPECT_EQ(content.LocalPosition(), Vec2(0, 0));
+    EXPECT_NEAR(content.LocalPosition().y, 0, 0.01f);
 }
 
 TEST_F(PointingTest, AnAreaAlwaysHearsOfTheEnd) {

@@ -8,7 +8,7 @@ using TextTest = WidgetWorld;
 // All lines, each behind a bar.
 std::string Lines(std::string_view text, int letters) {
     std::string all;
-    for (auto& line : LayOutText(ReadMarkup(text, FontHeight, {}), letters * 8, 1).lines) {
+    for (auto& line : LayOutText(ReadMarkup(text, Font::Grid, {}), letters * 8, 1).lines) {
         all += "|";
         for (auto& piece : line.pieces) all += piece.text;
     }
