@@ -1,12 +1,11 @@
 // Plays the states of a data file of content/animators/: each a clip that moves, stretches, tints or changes the
 // picture, with events that call components. What a clip does is only drawn; place and colour stay as the code set them.
 #pragma once
+#include <memory>
 #include <string>
 #include <string_view>
 
 #include "engine/objects/component.h"
-
-class AnimatorData;
 
 class Animator : public Component {
 public:
@@ -48,8 +47,13 @@ protected:
 
 private:
     struct Playing;
+    Playing& Now() const;                           // reads the data when it is first needed
+    float Value(std::string_view parameter) const;
+    void Value(std::string_view parameter, float value);
+
     std::string data;                               // the file's name
-    std::unique_ptr<Playing> playing_;
+    mutable std::unique_ptr<Playing> playing_;
+    float speed_ = 1;
 
     FIELDS(data)
 };

@@ -30,6 +30,7 @@ public:
         float turn = 0;
         ::Color color = Color::White;
         float flash = 0;            // towards white
+        float hole = 1;             // multiplies an image's hole
         Sprite sprite;              // in place of the own one
     } pose;
 

@@ -22,6 +22,7 @@ public:
     float hole = 0;               // radius of a round hole about holeCenter, as part of the width; for iris wipes
     Vec2 holeCenter{0.5f, 0.5f};
     bool hasHole = false;
+    SpriteRenderer::Pose pose;    // what an animator adds; it moves in cells of 16 units
 
     void NativeSize();            // makes the box as large as the picture
 

@@ -12,12 +12,19 @@ namespace {
 constexpr float PressedDepth = 1;                        // canvas units
 constexpr Color PressedShade{0.75f, 0.75f, 0.75f, 1};
 constexpr Color DisabledShade{0.6f, 0.6f, 0.6f, 1};
+constexpr float UnitsACell = 16;                         // of the world, in which animators move
 constexpr int Descent = 2;                               // font pixels below the line that letters stand on
 
 Box Fitted(const Box& box, Vec2 picture) {
     if (picture.x <= 0 || picture.y <= 0) return box;
     Vec2 size = picture * std::min(box.size.x / picture.x, box.size.y / picture.y);
     return {box.lowerLeft + (box.size - size) / 2.0f, size};
+}
+
+// As an animator moves and stretches it, standing on its lower edge.
+Box Posed(const Box& box, const SpriteRenderer::Pose& pose) {
+    Vec2 size = box.size * pose.stretch, moved = pose.move * UnitsACell * Canvas::UnitSize();
+    return {box.lowerLeft + Vec2((box.size.x - size.x) / 2, 0) + moved, size};
 }
 
 // The part of the box from `from` to `to` that is filled.
@@ -59,7 +66,7 @@ void WidgetPainter::Paint(Object& object, Style style) {
     Sprite sprite;
     if (parts.button) sprite = ApplyButton(*parts.button, style);
     if (parts.image && parts.image->Active()) {
-        if (!sprite) sprite = parts.image->sprite;
+        if (!sprite) sprite = parts.image->pose.sprite ? parts.image->pose.sprite : parts.image->sprite;
         if (parts.image->visible) PaintImage(*parts.image, sprite, rect, style);
     }
     if (parts.text && parts.text->Active()) PaintText(*parts.text, rect, style);
@@ -93,17 +100,18 @@ Sprite WidgetPainter::ApplyButton(const Button& button, Style& style) {
 }
 
 void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& rect, const Style& style) {
-    Color color = image.Color() * style.color;
+    const auto& pose = image.pose;
+    Color color = image.Color() * style.color * pose.color;
     if (color.a <= 0) return;
-    Box box = BoxOf(rect, style);
+    Box box = Posed(BoxOf(rect, style), pose);
     if (image.hasHole) {
-        Painter::FillAround(box, box.lowerLeft + box.size * image.holeCenter, image.hole * box.size.x, color);
+        Painter::FillAround(box, box.lowerLeft + box.size * image.holeCenter, image.hole * pose.hole * box.size.x, color);
         return;
     }
     Brush brush;
     brush.color = color;
     brush.look = style.grey ? Look::Grey : image.look;
-    brush.turn = rect.object().Rotation();
+    brush.turn = rect.object().Rotation() + pose.turn;
     SetFill(image, brush);
     if (!sprite && image.fill == Fill::Circle) {
         Painter::Draw("white", box, brush);

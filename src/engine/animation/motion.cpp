@@ -1,0 +1,100 @@
+#include "engine/animation/motion.h"
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+#include "engine/content/fields.h"
+#include "engine/time/easing.h"
+
+namespace {
+constexpr float overshoot = 1.70158f;  // of the eases that swing past their end
+
+// Pairs may be given as one number for both.
+Vec2 Pair(const Value& value) {
+    Vec2 pair;
+    FieldOf<Vec2>::Read(&pair, value, nullptr);
+    return pair;
+}
+}  // namespace
+
+const Motion::Sample Motion::Rest = [] {
+    Sample rest{};
+    for (Channel channel : {StretchX, StretchY, Red, Green, Blue, Alpha, Hole}) rest[channel] = 1;
+    return rest;
+}();
+
+const Motion& Motion::Named(const std::string& name) {
+    static std::map<std::string, Motion> known;
+    auto at = known.find(name);
+    if (at == known.end()) at = known.emplace(name, FromContent(Value::ReadFile("clips/" + name + ".json"))).first;
+    return at->second;
+}
+
+Motion Motion::FromContent(const Value& content) {
+    Motion motion;
+    motion.seconds = content["seconds"].Float();
+    motion.loop = content["loop"].Bool();
+    if (motion.seconds <= 0) throw std::invalid_argument("a clip needs its seconds");
+    Value keys = content["keys"];
+    for (size_t i = 0; i < keys.Size(); ++i) motion.AddKey(keys.At(i));
+    return motion;
+}
+
+void Motion::AddKey(const Value& content) {
+    Key key{content["at"].Float(), 0, Ease::InOutSine};
+    for (size_t i = 0; i < content.Size(); ++i)
+        if (content.KeyAt(i) == "ease") FieldOf<Ease>::Read(&key.ease, content.At(i), nullptr);
+    auto add = [&](Channel channel, float value) { tracks_[channel].push_back({key.at, value, key.ease}); };
+    for (size_t i = 0; i < content.Size(); ++i) {
+        std::string name = content.KeyAt(i);
+        Value value = content.At(i);
+        if (name == "at" || name == "ease") continue;
+        if (name == "move" || name == "stretch") {
+            Vec2 pair = Pair(value);
+            add(name == "move" ? MoveX : StretchX, pair.x);
+            add(name == "move" ? MoveY : StretchY, pair.y);
+        } else if (name == "color") {
+            Color color;
+            FieldOf<Color>::Read(&color, value, nullptr);
+            add(Red, color.r);
+            add(Green, color.g);
+            add(Blue, color.b);
+        } else if (name == "picture") {
+            auto known = std::find(pictures_.begin(), pictures_.end(), value.Text());
+            int picture = value.Text().empty() ? -1 : int(known - pictures_.begin());
+            if (picture == int(pictures_.size())) pictures_.push_back(value.Text());
+            pictureKeys_.push_back({key.at, picture});
+        } else if (name == "forward") add(Forward, value.Float());
+        else if (name == "turn") add(Turn, value.Float());
+        else if (name == "lean") add(Lean, value.Float());
+        else if (name == "flash") add(Flash, value.Float());
+        else if (name == "alpha") add(Alpha, value.Float());
+        else if (name == "hole") add(Hole, value.Float());
+        else throw std::invalid_argument("a clip's key can't change " + name);
+    }
+}
+
+Motion::Sample Motion::At(float part) const {
+    Sample sample = Rest;
+    for (int channel = 0; channel < Count; ++channel) {
+        Key from{0, Rest[size_t(channel)], Ease::Linear};
+        for (const Key& to : tracks_[size_t(channel)]) {
+            if (part < to.at) {
+                float along = (part - from.at) / (to.at - from.at);
+                from.value += (to.value - from.value) * Eased(to.ease, along, overshoot);
+                break;
+            }
+            from = to;
+        }
+        sample[size_t(channel)] = from.value;
+    }
+    return sample;
+}
+
+int Motion::PictureAt(float part) const {
+    int picture = -1;
+    for (auto& key : pictureKeys_)
+        if (part >= key.at) picture = key.picture;
+    return picture;
+}

@@ -1,0 +1,156 @@
+#include "engine/animation/playing.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+// The game's Direction: up, down, left, right.
+constexpr std::array<Vec2, 4> ways{Vec2{0, 1}, Vec2{0, -1}, Vec2{-1, 0}, Vec2{1, 0}};
+
+std::string WithoutNumber(const std::string& name) {
+    auto end = name.find_last_not_of("0123456789");
+    return end != name.npos && end + 1 < name.size() && name[end] == '_' ? name.substr(0, end) : name;
+}
+}  // namespace
+
+Animator::Playing::Playing(const AnimatorData& data)
+    : data(data), entered(data.states.size()), left(data.states.size()) {
+    Begin();
+}
+
+void Animator::Playing::Begin() {
+    values.clear();
+    for (auto& parameter : data.parameters) values.push_back(parameter.start);
+    if (!data.states.empty()) Enter(0);
+}
+
+void Animator::Playing::Enter(int state) {
+    Leave();
+    current = state;
+    part = 0;
+    enteredAt = Time::Frame();
+    ++entered[size_t(state)];
+}
+
+void Animator::Playing::Leave() {
+    if (current < 0) return;
+    ++left[size_t(current)];
+    values[size_t(Now().own)] = 0;
+    current = -1;
+}
+
+bool Animator::Playing::Holds(const AnimatorData::Conditions& conditions) const {
+    return !conditions.empty() && std::all_of(conditions.begin(), conditions.end(), [this](auto& condition) {
+        float value = values[size_t(condition.parameter)];
+        switch (condition.sign) {
+            case '<': return value < condition.value;
+            case '>': return value > condition.value;
+            case '!': return value != condition.value;
+            default: return value == condition.value;
+        }
+    });
+}
+
+// The frame in which a state is entered shows its first moment.
+void Animator::Playing::Advance(float seconds, std::vector<const AnimatorData::Event*>& due) {
+    if (enteredAt == Time::Frame()) return;
+    const State& state = Now();
+    float speed = state.speed < 0 ? 1 : values[size_t(state.speed)];
+    float from = part;
+    part += seconds * speed / state.motion.seconds;
+    if (!state.motion.loop) part = std::min(part, 1.0f);
+    if (!state.events.empty() && part > from) CollectPassed(from, part, due);
+}
+
+// An event at the very end belongs to the round that ends there.
+void Animator::Playing::CollectPassed(float from, float to, std::vector<const AnimatorData::Event*>& due) const {
+    for (float round = std::floor(from); round < to; ++round)
+        for (auto& event : Now().events) {
+            float at = round + event.at;
+            if ((at > from || (at == 0 && from == 0)) && at <= to) due.push_back(&event);
+        }
+}
+
+void Animator::Playing::MoveOn() {
+    if (enteredAt == Time::Frame()) return;
+    const State& state = Now();
+    for (auto& way : state.ways)
+        if (Holds(way.when)) return Take(way.to, way.when);
+    bool over = part >= 1 && state.next >= 0;
+    for (int other = int(data.states.size()); other-- > 0;) {
+        const State& next = data.states[size_t(other)];
+        if (other != current && (over || data.Cuts(other, current)) && Holds(next.when)) return Take(other, next.when);
+    }
+    if (over) Enter(state.next);
+}
+
+// A trigger counts once.
+void Animator::Playing::Take(int state, const AnimatorData::Conditions& when) {
+    Enter(state);
+    for (auto& condition : when)
+        if (data.parameters[size_t(condition.parameter)].kind == AnimatorData::Kind::Trigger) values[size_t(condition.parameter)] = 0;
+}
+
+void Animator::Playing::FindTarget(Object& object) {
+    renderer_ = object.GetBelow<SpriteRenderer>();
+    if (!renderer_) image_ = object.GetBelow<Image>();
+}
+
+void Animator::Playing::Show() {
+    if (renderer_) {
+        renderer_->pose = PoseNow();
+        renderer_->pose.sprite = PictureNow(renderer_->sprite);
+    } else if (image_) {
+        image_->pose = PoseNow();
+        image_->pose.sprite = PictureNow(image_->sprite);
+    }
+}
+
+void Animator::Playing::Rest() {
+    if (renderer_) renderer_->pose = {};
+    if (image_) image_->pose = {};
+}
+
+SpriteRenderer::Pose Animator::Playing::PoseNow() {
+    const Motion& motion = Now().motion;
+    auto now = motion.At(motion.loop ? part - std::floor(part) : part);
+    int direction = data.direction < 0 ? 2 : int(values[size_t(data.direction)]);
+    Vec2 way = ways[size_t(std::clamp(direction, 0, 3))];
+    SpriteRenderer::Pose pose;
+    pose.move = Vec2(now[Motion::MoveX], now[Motion::MoveY]) + way * now[Motion::Forward];
+    pose.stretch = {now[Motion::StretchX], now[Motion::StretchY]};
+    pose.turn = now[Motion::Turn] - way.x * now[Motion::Lean];
+    pose.color = {now[Motion::Red], now[Motion::Green], now[Motion::Blue], now[Motion::Alpha]};
+    pose.flash = now[Motion::Flash];
+    pose.hole = now[Motion::Hole];
+    return pose;
+}
+
+const Sprite& Animator::Playing::PictureNow(const Sprite& own) {
+    static const Sprite none;
+    const Motion& motion = Now().motion;
+    if (motion.Pictures().empty() && !Now().series) return none;
+    if (picturesIn_ != current || picturesOf_ != own) FindPictures(own);
+    if (pictures_.empty()) return none;
+    float round = motion.loop ? part - std::floor(part) : part;
+    if (Now().series) return pictures_[std::min(pictures_.size() - 1, size_t(round * float(pictures_.size())))];
+    int picture = motion.PictureAt(round);
+    return picture < 0 ? none : pictures_[size_t(picture)];
+}
+
+// A clip calls a picture "attack_0"; for a slime that is "slime_attack_0", where there is one.
+void Animator::Playing::FindPictures(const Sprite& own) {
+    picturesIn_ = current;
+    picturesOf_ = own;
+    pictures_.clear();
+    if (!own) return;
+    if (Now().series) {
+        pictures_ = Sprite::Series(WithoutNumber(own.Name()));
+        return;
+    }
+    for (auto& picture : Now().motion.Pictures()) {
+        auto given = std::find_if(data.pictures.begin(), data.pictures.end(), [&](auto& entry) { return entry.first == picture; });
+        std::string name = given == data.pictures.end() ? own.Name() + "_" + picture : given->second;
+        pictures_.push_back(Sprite::Exists(name) ? Sprite(name) : Sprite());
+    }
+}

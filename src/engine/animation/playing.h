@@ -1,0 +1,47 @@
+// What an animator is doing: its parameters, its state and how far it has come.
+#pragma once
+#include <vector>
+
+#include "engine/animation/animator_data.h"
+#include "engine/animation/animator.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/widgets/image.h"
+
+struct Animator::Playing {
+    using State = AnimatorData::State;
+    explicit Playing(const AnimatorData& data);
+
+    const AnimatorData& data;
+    std::vector<float> values;          // of the parameters
+    std::vector<int> entered, left;     // how often, for each state
+    int current = -1;
+    float part = 0;                     // of the clip; above 1 when it loops
+    uint32_t enteredAt = 0;             // the frame
+
+    const State& Now() const { return data.states[size_t(current)]; }
+    void Begin();                       // parameters and state as at the start
+    void Enter(int state);
+    void Leave();
+    bool Holds(const AnimatorData::Conditions& conditions) const;
+
+    // One frame, in two halves with the events between them.
+    void Advance(float seconds, std::vector<const AnimatorData::Event*>& due);
+    void MoveOn();
+
+    void FindTarget(Object& object);
+    void Show();
+    void Rest();
+
+private:
+    void CollectPassed(float from, float to, std::vector<const AnimatorData::Event*>& due) const;
+    void Take(int state, const AnimatorData::Conditions& when);
+    SpriteRenderer::Pose PoseNow();
+    const Sprite& PictureNow(const Sprite& own);
+    void FindPictures(const Sprite& own);
+
+    Ref<SpriteRenderer> renderer_;
+    Ref<Image> image_;
+    std::vector<Sprite> pictures_;      // of the state and the renderer's own picture
+    Sprite picturesOf_;
+    int picturesIn_ = -1;
+};
