@@ -18,7 +18,7 @@ const List<Kind>& KindsOf() {
 template <NamedEnum Kind, class T>
 class ByKind : public List<T> {
 public:
-    explicit ByKind(const T& value = {}) : List<T>(KindsOf<Kind>().size(), value) {}
+    ByKind() : List<T>(KindsOf<Kind>().size()) {}
 
     void Read(const Value& record) {
         for (size_t i = 0; i < record.Size(); ++i) {

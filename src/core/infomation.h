@@ -98,6 +98,8 @@ public:
 
     // Reads the whole profile; again after it has been replaced by the copy in the cloud.
     void InfomationInit();
+    // As if the player had been through the first ones.
+    void SkipTutorials();
 
     const ByKind<PlayerType, ::PlayerSkinDatas>& PlayerSkinDatas() const;
     const PlayerPlusLevelData& PlusLevelDataData() const;
@@ -122,12 +124,11 @@ protected:
 
 private:
     bool OwnsSkin(PlayerType type, int index) const;
-    void LoadHero(PlayerType type);
     void LoadSkins(PlayerType type);
     void LoadMedals(PlayerType type);
     void LoadAbyssExperience(PlayerType type);
     void GiveSkinsForFree();
     void LoadCoupons();
 
-    ByKind<PlayerType, std::string> otherSkins_;   // owned skins that this version of the game doesn't know
+    ByKind<PlayerType, std::string> otherSkins_;   // what the store says of skins that this version doesn't know
 };

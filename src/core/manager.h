@@ -7,24 +7,30 @@
 
 class Manager : public Singleton<Manager, Singletons::manager> {
 public:
-    // Starts as the device's time, follows a web server's when one can be reached, and goes on during a pause.
-    Time::WallTime ServerTimeNow() const { return _serverTimeNow; }
+    Manager();
 
-    // A widget or, where there is none, a collider of the world; empty when there is neither. Places are screen pixels.
+    // The device's time, or a web server's when one has answered. It goes on during a pause, second by second, and
+    // doesn't follow the device's clock when the player turns that.
+    Time::WallTime ServerTimeNow() const;
+
+    // The topmost widget there, or none. Places are screen pixels.
     Ref<Object> GetPointerOverUIObject() const;
     Ref<Object> GetPointerOverUIObject(Vec2 screenPoint) const;
     bool IsPointerOverUIObject() const { return bool(GetPointerOverUIObject()); }
     bool IsPointerOverUIObject(Vec2 screenPoint) const { return bool(GetPointerOverUIObject(screenPoint)); }
 
 protected:
-    void Create() override;
-    void Start() override;
+    void Enable() override;
+    void Disable() override;
 
 private:
-    Routine ServerTimeCheck();
     void FocusChange(bool focused);
     void TakeTime(std::optional<Time::WallTime> online);
     void ReportExit();
 
-    Time::WallTime _serverTimeNow = Time::Wall();
+    std::string timeServer = "https://example.com";  // any that dates its answers
+    Time::WallTime taken_;                 // when the clock was last set ...
+    double takenAt_;                       // ... and the game's real time then
+
+    FIELDS(timeServer)
 };

@@ -15,13 +15,14 @@ protected:
     void Start() override;
 
 private:
+    void OfferUpdate();
+    std::string NextScene();
     Routine LoadAsyncSceneReady(std::string sceneName);
-    std::string SceneToEnter() const;
 
     Ref<Text> versionText;
     Ref<Slider> loadSlider;
     Ref<Object> ruvoUpdatePanel;
-    std::string ruvoStoreVersion;          // the newest one on the channel that checks for itself
+    std::string ruvoStoreVersion;          // the newest one, on a channel where the game checks that itself
 
     FIELDS(versionText, loadSlider, ruvoUpdatePanel, ruvoStoreVersion)
     CALLS(Splash, RuvoClickYesBtn, RuvoClickNoBtn)

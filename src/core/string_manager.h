@@ -15,17 +15,18 @@ public:
     void StringChange(Ref<Text> text, const std::string& id) const;
     void StringChange(Ref<WorldText> text, const std::string& id) const;
 
-    // What the device's owner speaks, from codes such as "zh-Hant" and "KR".
+    // For a language of the device, such as "ko" or "zh-Hant"; English for those the game doesn't speak.
     static LanguageCode OfSystem(const std::string& language);
-    static LanguageCode OfRegion(const std::string& region);
 
 protected:
     void Create() override;
 
 private:
     using Row = std::array<std::string, size_t(LanguageCode::Total)>;
-    std::string table = "texts/localisation.csv";
+    void ReadTable(const std::string& text);
+
+    std::string _textFile = "localisation";
     std::unordered_map<std::string, Row> _stringList;
 
-    FIELDS(table)
+    FIELDS(_textFile)
 };

@@ -30,16 +30,18 @@ constexpr int windowWidth = 432, windowHeight = 864;
 constexpr float longestFrame = 0.1f;  // after a hitch the game goes on where it was, not far ahead
 constexpr int pausedWait = 100;       // milliseconds between looks at the window while it is hidden
 
+int wishedFrameRate = 0;              // 0: as the display
+
 double SecondsBetween(Uint64 from, Uint64 to) { return double(to - from) / double(SDL_GetPerformanceFrequency()); }
 
 double FramePeriod() {
     SDL_DisplayMode mode;
     bool known = SDL_GetDesktopDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0;
-    return 1.0 / (known ? mode.refresh_rate : 60);
+    int shown = known ? mode.refresh_rate : 60;
+    return 1.0 / (wishedFrameRate ? std::min(wishedFrameRate, shown) : shown);
 }
 
 void RunFrames() {
-    const double period = FramePeriod();
     Uint64 last = SDL_GetPerformanceCounter();
     while (!Device::IsQuitting()) {
         WindowEvents::Deliver();
@@ -52,7 +54,7 @@ void RunFrames() {
         World::Frame(std::min(longestFrame, float(SecondsBetween(last, now))));
         last = now;
         // Not every driver waits for the display.
-        double left = period - SecondsBetween(now, SDL_GetPerformanceCounter());
+        double left = FramePeriod() - SecondsBetween(now, SDL_GetPerformanceCounter());
         if (left > 0) SDL_Delay(Uint32(left * 1000));
     }
 }
@@ -80,6 +82,8 @@ const std::string& Application::ContentFolder() {
     static const std::string folder = FindContent();
     return folder;
 }
+
+void Application::FrameRate(int framesASecond) { wishedFrameRate = framesASecond; }
 
 int Application::Main(int argc, char** argv) {
     std::span arguments(argv, size_t(argc));

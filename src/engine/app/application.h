@@ -10,6 +10,9 @@ public:
     static void Open(const std::string& storeFolder);
     static void Close();
 
+    // The game's own wish; never more than the display shows.
+    static void FrameRate(int framesASecond);
+
     // The folder content/, found from the program's place or the working folder.
     static const std::string& ContentFolder();
 };

@@ -1,0 +1,35 @@
+#include "core/alram.h"
+
+#include "engine/base/random.h"
+#include "engine/widgets/text.h"
+
+COMPONENT(Alram)
+
+void Alram::Open(const std::string& text, int needButtonNumber) {
+    _eventList.Clear();
+    for (auto& npc : npcAnimation) npc->SwitchOff();
+    if (!npcAnimation.empty()) Random::Pick(npcAnimation)->SwitchOn();
+    _text->text = text;
+    isOpend_ = true;
+    _window->SwitchOn();
+    _oneButton->Switch(needButtonNumber == 1);
+    _twoButton->Switch(needButtonNumber > 1);
+}
+
+void Alram::Close() {
+    isOpend_ = false;
+    for (auto& npc : npcAnimation) npc->SwitchOff();
+    _window->SwitchOff();
+}
+
+// It closes first, so that the action may open the next message.
+void Alram::Confirm() {
+    auto confirmed = std::exchange(_eventList, {});
+    Close();
+    confirmed();
+}
+
+void Alram::Cancel() {
+    _eventList.Clear();
+    Close();
+}

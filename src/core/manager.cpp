@@ -1,0 +1,59 @@
+#include "core/manager.h"
+
+#include "engine/device/device.h"
+#include "engine/input/input.h"
+#include "engine/widgets/canvas.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "services/ads_manager_ad_mob.h"
+#include "services/analytics.h"
+
+COMPONENT(Manager)
+
+namespace {
+// What a web server's time was ahead of the device's; the next scene's clock begins with it.
+Time::WallTime::duration ahead{0};
+}  // namespace
+
+Manager::Manager() : taken_(Time::Wall() + ahead), takenAt_(Time::Real()) {}
+
+Time::WallTime Manager::ServerTimeNow() const {
+    return taken_ + std::chrono::seconds(int64_t(Time::Real() - takenAt_));
+}
+
+void Manager::Enable() {
+    Device::FocusChange.Add(this, &Manager::FocusChange);
+    Device::BeforeQuit.Add(this, &Manager::ReportExit);
+}
+void Manager::Disable() {
+    Device::FocusChange.Remove(this, &Manager::FocusChange);
+    Device::BeforeQuit.Remove(this, &Manager::ReportExit);
+}
+
+// Coming back after minutes or days, the clock is set again.
+void Manager::FocusChange(bool focused) {
+    if (!focused) return;
+    if (Device::Reachable())
+        Device::AskTime(this, timeServer, [this](auto online) { TakeTime(online); });
+    else
+        TakeTime({});
+}
+
+void Manager::TakeTime(std::optional<Time::WallTime> online) {
+    taken_ = std::chrono::floor<std::chrono::seconds>(online.value_or(Time::Wall()));
+    takenAt_ = Time::Real();
+    ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
+    if (Singletons::adsManagerADMob) Singletons::adsManagerADMob->interstitialTime = taken_;
+}
+
+void Manager::ReportExit() {
+    if (!Device::Reachable() || !Singletons::analytics) return;
+    Singletons::analytics->GameExit(Singletons::gridManager ? Singletons::gridManager->curMap : Ref<Map>());
+}
+
+Ref<Object> Manager::GetPointerOverUIObject() const {
+    return GetPointerOverUIObject(Input::Pointer());
+}
+Ref<Object> Manager::GetPointerOverUIObject(Vec2 screenPoint) const {
+    return Canvas::ObjectAt(Canvas::FromScreen(screenPoint));
+}

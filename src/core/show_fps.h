@@ -1,0 +1,19 @@
+// For developers: writes the time a frame takes into the upper left corner.
+#pragma once
+#include "engine/objects/component.h"
+
+class ShowFPS : public Component {
+public:
+    std::string Label() const;
+
+protected:
+    void Enable() override;
+    void Update() override;
+
+private:
+    static void Draw();
+    int fFont_Size = 50;                   // the letters' height is this part of half the screen's
+    float deltaTime = 0;                   // smoothed
+
+    FIELDS(fFont_Size)
+};

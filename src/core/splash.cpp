@@ -1,0 +1,72 @@
+#include "core/splash.h"
+
+#include "core/alram.h"
+#include "core/infomation.h"
+#include "core/sound_manager.h"
+#include "core/string_manager.h"
+#include "core/transition_manager.h"
+#include "engine/content/scenes.h"
+#include "engine/device/device.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/slider.h"
+
+COMPONENT(Splash)
+
+namespace {
+constexpr float readyProgress = 0.9f;  // of a scene that only waits to be shown
+constexpr float restTime = 0.5f;       // before the bar begins, and for its last piece
+constexpr float fadeTime = 1;
+}  // namespace
+
+void Splash::Start() {
+    Singletons::transitionManager->ScreenFadeInBlack();
+    Singletons::soundManager->BGMPlay(Singletons::soundManager->splashBGM);
+    versionText->text = "Ver. " + Device::Version();
+    if (Store::Damaged())
+        Singletons::alram->Open(this, &Splash::OfferUpdate, Singletons::stringManager->GetString("ProfileDamaged"));
+    else
+        OfferUpdate();
+}
+
+void Splash::OfferUpdate() {
+    if (ruvoStoreVersion.empty() || ruvoStoreVersion == Device::Version())
+        EnterGameScene();
+    else
+        ruvoUpdatePanel->SwitchOn();
+}
+void Splash::RuvoClickYesBtn() {
+    NOT_BUILT();  // the channel updates the game
+}
+void Splash::RuvoClickNoBtn() {
+    ruvoUpdatePanel->SwitchOff();
+    EnterGameScene();
+}
+
+void Splash::EnterGameScene() {
+    Run(&Splash::LoadAsyncSceneReady, NextScene());
+}
+
+std::string Splash::NextScene() {
+    if (Singletons::infomation->tutorial < 2) {
+        NOT_BUILT();  // "1.Tutorial" below 1, "2.Tutorial" at 1; the hero is chosen there
+        Singletons::infomation->Keep(&Infomation::playerUnlock, PlayerType::SwordMan, 1);
+        Singletons::infomation->SkipTutorials();
+    }
+    return "Game";
+}
+
+Routine Splash::LoadAsyncSceneReady(std::string sceneName) {
+    loadSlider->Value(0);
+    co_await Seconds(restTime);
+    Singletons::infomation->prevSceneName = Scenes::Active();
+    Scenes::LoadInBackground(sceneName);
+    while (Scenes::Progress() < readyProgress) {
+        loadSlider->Value(std::max(loadSlider->Value(), Scenes::Progress()));
+        co_await NextFrame;
+    }
+    Tweens::Slide(*loadSlider, 1, restTime);
+    co_await Seconds(restTime);
+    Singletons::transitionManager->ScreenFadeOutBlack();
+    co_await Seconds(fadeTime);
+    Scenes::Release();
+}

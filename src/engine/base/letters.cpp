@@ -1,0 +1,32 @@
+#include "engine/base/letters.h"
+
+#include <cstdint>
+
+namespace {
+constexpr int Follows = 6;  // bits in each byte after the first
+constexpr bool IsFollowing(char byte) {
+    return (uint8_t(byte) & 0xc0) == 0x80;
+}
+}  // namespace
+
+std::u32string ToLetters(std::string_view text) {
+    std::u32string letters;
+    for (size_t i = 0; i < text.size();) {
+        auto first = uint8_t(text[i++]);
+        char32_t letter = first < 0x80 ? first : first < 0xe0 ? first & 0x1f : first < 0xf0 ? first & 0x0f : first & 0x07;
+        while (i < text.size() && IsFollowing(text[i])) letter = letter << Follows | (uint8_t(text[i++]) & 0x3f);
+        letters += letter;
+    }
+    return letters;
+}
+
+std::string ToText(std::u32string_view letters) {
+    std::string text;
+    for (char32_t letter : letters) {
+        int following = letter < 0x80 ? 0 : letter < 0x800 ? 1 : letter < 0x10000 ? 2 : 3;
+        constexpr uint8_t marks[] = {0, 0xc0, 0xe0, 0xf0};
+        text += char(marks[following] | letter >> following * Follows);
+        while (following-- > 0) text += char(0x80 | (letter >> following * Follows & 0x3f));
+    }
+    return text;
+}

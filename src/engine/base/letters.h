@@ -1,0 +1,7 @@
+// Texts are UTF-8; these take them apart into whole letters and back.
+#pragma once
+#include <string>
+#include <string_view>
+
+std::u32string ToLetters(std::string_view text);
+std::string ToText(std::u32string_view letters);
