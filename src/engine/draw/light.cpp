@@ -13,9 +13,11 @@ namespace {
 constexpr std::pair<float, float> Rings[] = {{0.5f, 1}, {0.66f, 0.78f}, {0.8f, 0.55f}, {0.91f, 0.33f}, {1, 0.14f}};
 constexpr double FlickersASecond = 7;
 
+Texture darkness;
+std::unordered_map<int, Texture> glows;  // by their width in art pixels
+
 // A light of that width in art pixels; each is drawn once.
 SDL_Texture* Glow(int width) {
-    static std::unordered_map<int, Texture> glows;
     Texture& glow = glows[width];
     if (glow.Raw()) return glow.Raw();
     std::vector<uint32_t> pixels;
@@ -59,7 +61,6 @@ void Light::Paint(const View& view, float pixel) const {
 
 // Drawn a dot for each art pixel, then multiplied over the picture.
 void Light::PaintDarkness(::Color ambient, const View& view) {
-    static Texture darkness;
     float pixel = std::max(Screen::PixelSize(), 1.0f);
     int width = int(std::ceil(float(Screen::Width()) / pixel)),
         height = int(std::ceil(float(Screen::Height()) / pixel));

@@ -19,6 +19,12 @@ struct Cut {
     SDL_Rect area;
     bool outside;
 };
+const Picture dot = [] {
+    Picture picture;
+    picture.width = picture.height = 1;
+    picture.pixels = {0xffffffff};
+    return picture;
+}();
 std::vector<SDL_Rect> clips(1);
 std::vector<Cut> cuts;
 std::vector<Texture> backdrops;  // one for each depth of cuts
@@ -224,12 +230,6 @@ void Painter::Draw(const Sprite& sprite, const Box& box, const Brush& brush) {
 }
 
 void Painter::Fill(const Box& box, Color color, float turn, Vec2 turnAbout) {
-    static const Picture dot = [] {
-        Picture picture;
-        picture.width = picture.height = 1;
-        picture.pixels = {0xffffffff};
-        return picture;
-    }();
     Draw(Sprite(dot), box, {.color = color, .turn = turn, .turnAbout = turnAbout});
 }
 

@@ -35,6 +35,8 @@ void Begin(int newWidth, int newHeight) {
     SDL_GetRendererInfo(renderer, &info);
     software = info.flags & SDL_RENDERER_SOFTWARE;
     ++opening;
+    // Should the program end without Close, the driver is gone before the last textures are.
+    [[maybe_unused]] static const int once = std::atexit([] { ++opening; });
     Screen::Resize(newWidth, newHeight);
 }
 
