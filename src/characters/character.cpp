@@ -75,8 +75,8 @@ void Character::Direction(::Direction value) {
     if (thisAnimator) thisAnimator->Float("Direction", float(int(value)));
 }
 
-void Character::SortByRow(int offset) {
-    int order = frontOrder + offset - rowOrder * int(object().Position().y);
+void Character::SortAt(int row) {
+    int order = frontOrder - rowOrder * row;
     thisRenderer->order = order;
     if (FrozenRenderer) FrozenRenderer->order = order + 1;
     if (StonedRenderer) StonedRenderer->order = order + 1;
@@ -88,7 +88,7 @@ void Character::Create() {
 }
 
 void Character::Enable() {
-    SortByRow(0);
+    SortAt(int(object().Position().y));
     HPChange.Add(this, &Character::HPCheck);
     HPReduce.Add(this, &Character::HPDecrease);
     IsDead = Frozen = Stone = Stun = ForceMoving = false;

@@ -67,6 +67,7 @@ public:
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
     void Kill();                           // whatever it has left
 
+    virtual void SortAt(int row);          // its pictures among those of the other rows
     virtual void Init() {}
     virtual void HPCheck() {}              // follows HPChange
     virtual void HPDecrease();             // follows HPReduce: dies when nothing is left
@@ -84,7 +85,6 @@ protected:
     virtual Routine AfterDeath();          // once it lies there
     virtual Routine DropCoroutine();
 
-    void SortByRow(int offset);
     void SortBelow();                      // under all who stand in its row
     void StandOn(Shared<Node> cell);
     Routine Sink();                        // out of sight

@@ -224,6 +224,12 @@ float Player::GetVampireRate() {
     return std::min(_totalVampireRate, mostVampireRate);
 }
 
+bool Player::UsesBarrier(int damage) {
+    if (damage < 1 || !glassBarriorObject || !glassBarriorObject->IsOn()) return false;
+    glassBarriorObject->SwitchOff();
+    return true;
+}
+
 // Losing and gaining.
 
 int Player::Raised(int loss) const {

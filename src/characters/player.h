@@ -80,11 +80,13 @@ public:
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
-    void SortAt(int row);                  // his pictures among those of the other rows
+    void SortAt(int row) override;
     void HideTick();                       // one action less to hide
     void Reveal();
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
+    virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away
+    virtual bool UsesBarrier(int damage);  // one blow breaks on it
     virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
 
     virtual void PlaceCompanions() {}      // souls and the like, after he has entered a room

@@ -117,8 +117,7 @@ Routine Player::DropCoroutine() {
 }
 
 bool Player::BlocksFall() {
-    if (!glassBarriorObject || !glassBarriorObject->IsOn()) return false;
-    glassBarriorObject->SwitchOff();
+    if (!UsesBarrier(Singletons::gameManager->dropDamage)) return false;
     Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
     return true;

@@ -1,10 +1,10 @@
 // A row of what an enemy or obstacle may leave behind. The rows' rates add up; what lies beyond 100 never drops.
 #pragma once
 #include "engine/content/fields.h"
-#include "loot/item_type.h"
+#include "enemies/drop_item.h"
 
 struct DropItems {
-    ItemType item = ItemType::Gold;
+    DropItem item = DropItem::Gold;
     int itemRate = 0, itemMinCount = 1, itemMaxCount = 1;
     RECORD(item, itemRate, itemMinCount, itemMaxCount)
 };

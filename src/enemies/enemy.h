@@ -45,14 +45,15 @@ public:
     void Init() override;
     void EnemyHPSetting();
     float GetShieldRate() override;
-    virtual int GetTargettingDistance();
-    virtual float GetMoveSpeed();
-    virtual float GetMoveDelay();
-    virtual float GetAttackDelay();
-    virtual int GetAttackDistance();
+    virtual int GetTargettingDistance() const;
+    virtual float GetMoveSpeed() const;
+    virtual float GetMoveDelay() const;
+    virtual float GetAttackDelay() const;
+    virtual int GetAttackDistance() const;
 
     bool IsAttackAble();                   // may the hero's blows reach it?
     bool IsAttackAbleVision();
+    virtual void BlowLanded() {}           // on the hero, who still stands
     void SetRedEye(bool on);
     void SetVisionToken(int value);
     void LeaveRoomLists();                 // it no longer counts for the room
@@ -68,9 +69,25 @@ protected:
 
     ::Data<EnemyData> _data;
     bool isBoss = false;
-    List<int> _originDropItemRate;
 
 private:
+    bool IsAlert() const;                  // no hero can sneak up on it
+    float MoveRate() const;
+    void TakeBalanceAltar();
+    void JoinRoom();
+    void Take(int& stored, int value);     // the rules of both setters
+    int Reshaped(int damage) const;
+    void ShareDamage(int damage);
+    void Suffer(int damage);
+    void CommonDies();
+    void BossDies();
+    void PayRewards();
+    void ShowBossClear();
+    void RoomIsCleared();
+
+    float balanceRate_ = 1;
+    bool hasPaid_ = false;                 // rewards come once in a life
+
     FIELDS(enemyType, _data, DropItemsData, isBoss)
     OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
              enemyDebuff, visionTokenRenderer, explosionBabySlime)

@@ -4,6 +4,7 @@
 
 COMPONENT(MonsterBookManager)
 
+void MonsterBookManager::Killed(MonsterType) { NOT_BUILT(); }
 void MonsterBookManager::MonsterBookInit() { NOT_BUILT(); }
 void MonsterBookManager::MonsterBookLevelInit(MonsterType) { NOT_BUILT(); }
 void MonsterBookManager::CloseBook() { NOT_BUILT(); }

@@ -9,6 +9,7 @@ public:
     Ref<Object> bookObject;
     List<int> monsterExperience = List<int>(int(MonsterType::Total), 0);
     List<int> monsterExperienceLevel = List<int>(int(MonsterType::Total), 0);
+    void Killed(MonsterType kind);         // one kill more in the book
     void MonsterBookInit();
     void MonsterBookLevelInit(MonsterType kind);
     void CloseBook();

@@ -10,7 +10,8 @@ public:
         stoneMoveSpeed = 0, stoneVampireRate = 0, stoneBossDamageRate = 0, stoneGoldPlusRate = 0;
     List<int> Artifact = List<int>(8, 0), Stone = List<int>(8, 0);
     bool isArtifact1 = false, isArtifact2 = false, isArtifact3 = false, isArtifact4 = false;
-    float artifactDarkSlashRate = 0;
+    float artifactDarkSlashRate = 0, artifactReflectRate = 0;
+    int Artifact2ReflectDamageRate = 0;
     void Init();
     void ResetCheckPoint();
     void ArtifactEffect(int artifact, float x);

@@ -122,6 +122,7 @@ void BuffDebuffManager::FireDebuffAttack(Ref<Character>, int, int, float) { NOT_
 void BuffDebuffManager::JavelinSpear() { NOT_BUILT(); }
 void BuffDebuffManager::JavelinBombSpear() { NOT_BUILT(); }
 void BuffDebuffManager::Execution() { NOT_BUILT(); }
+void BuffDebuffManager::PetrifyRoom(float) { NOT_BUILT(); }
 void BuffDebuffManager::Propolis() { NOT_BUILT(); }
 void BuffDebuffManager::SurpriseBox() { NOT_BUILT(); }
 void BuffDebuffManager::Reflect(Ref<Character>, int) { NOT_BUILT(); }

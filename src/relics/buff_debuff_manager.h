@@ -64,6 +64,7 @@ public:
     void JavelinSpear();
     void JavelinBombSpear();
     void Execution();
+    void PetrifyRoom(float seconds);        // all enemies in it
     void Propolis();
     void SurpriseBox();
     void Reflect(Ref<Character> attacker, int damage);

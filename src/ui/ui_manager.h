@@ -19,6 +19,7 @@ public:
 
     Ref<Slider> bossHPGauge;
     Ref<Object> bossHPGaugeObject;
+    void ShowBossClear();                  // the name of the boss that has fallen
 
     void StageNameSet();                   // shows where the hero is
     void FloorUISetting();                 // after each change of room

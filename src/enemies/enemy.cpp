@@ -1,0 +1,269 @@
+#include "enemies/enemy.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/one_of.h"
+#include "engine/objects/layers.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/slider.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/enemy_move.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "loot/balance_alter_manager.h"
+#include "loot/mystic_manager.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(Enemy)
+
+using MyMath::Math::CeilToInt;
+
+namespace {
+constexpr float barTime = 0.5f;
+constexpr float backAttackRate = 1.5f;
+constexpr int waveSight = 15;              // in the wave mode nobody can hide
+constexpr float bossPlus = 0.3f, bossMinus = 0.1f;
+
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+bool IsAbyss() { return Singletons::gridManager->IsAbyss(); }
+
+bool Has(const std::string& name, std::string_view part) { return name.find(part) != std::string::npos; }
+
+// How much the abyss adds after so many levels: nothing before the first step.
+float AbyssRate(int step, float rate, float most) {
+    int level = Singletons::abyssManager->AbyssLevel;
+    return !IsAbyss() || step <= 0 || level <= step ? 0 : std::min(most, rate * float(level / step));
+}
+
+// Heroes before whom common enemies only wake when he is beside them.
+bool HeroSneaks() {
+    PlayerType hero = Singletons::gameManager->selectedPlayerType;
+    return hero == PlayerType::KeyMaster || (hero == PlayerType::Theif && Singletons::infomation->SelectedUltimateSkillB(hero));
+}
+}  // namespace
+
+void Enemy::Create() {
+    Character::Create();
+    Init();
+}
+
+void Enemy::Start() {
+    Character::Start();
+    initPosition = object().Position();
+}
+
+void Enemy::Init() {
+    Character::Init();
+    thisEnemy = this;
+    thisEnemyMove = object().GetBelow<EnemyMove>();
+    thisEnemyAttack = object().GetBelow<EnemyAttack>();
+
+    const EnemyData& data = Data();
+    auto& arcade = *Singletons::arcadeManager;
+    auto& master = *Singletons::dungeonMasterManager;
+    auto& mystic = *Singletons::mysticManager;
+    auto& abyss = *Singletons::abyssManager;
+    bool inDungeon = !arcade.IsArcadeMode && !IsAbyss(), inAbyss = !arcade.IsArcadeMode && IsAbyss();
+
+    float hp = std::max((100 - Relics().HeartDiceHP) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
+    if (inDungeon) hp *= master.EnemyHPRate;
+    if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel) + 1);
+    MaxHP = _hp = CeilToInt(hp);
+    _shield = data.shield;
+    ShieldRate = data.shieldRate + (inDungeon ? master.EnemyShieldRate : 0);
+    FirstBlock = data.firstBlock;
+    MoveSpeed = data.moveSpeed;
+    MoveDelay = data.moveDelayTime;
+    Accuracy = data.accuracy;
+    DefencedAttackRate = 0;
+    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage : 0), 1);
+    int step = abyss.abyssLevelEnemyAttackDamageStep;
+    if (inAbyss && step > 0 && abyss.AbyssLevel > step) AttackDamage += abyss.AbyssLevel / step * abyss.AbyssLevelEnemyAttackDamage;
+    AttackDelayTime = data.attackDelayTime;
+    AttackDistance = data.fightDistance;
+    HPChange();
+    EnemyHPSetting();
+}
+
+void Enemy::Enable() {
+    Character::Enable();
+    if (isBoss) {
+        auto& ui = *Singletons::uiManager;
+        ui.bossHPGauge->maximum = float(HP());
+        ui.bossHPGauge->Value(float(HP()));
+        ui.bossHPGaugeObject->SwitchOn();
+    } else {
+        TakeBalanceAltar();
+    }
+    if (!ExistHP() || IsDrop) {
+        if (ThisNode && ThisNode->tile->character == this) ThisNode->tile->character = nullptr;
+        LeaveRoomLists();
+        object().SwitchOff();
+        return;
+    }
+    if (ThisNode) JoinRoom();
+}
+
+// The altar's factor counts once for an enemy and each change of the factor.
+void Enemy::TakeBalanceAltar() {
+    float rate = Singletons::balanceAlterManager->EnemyHPRate;
+    if (_hp != MaxHP || rate == std::exchange(balanceRate_, rate)) return;
+    MaxHP = _hp = CeilToInt(rate * float(MaxHP));
+    HPChange();
+}
+
+void Enemy::JoinRoom() {
+    Map& room = *Singletons::gridManager->curMap;
+    if (IsOneOf(enemyType, MonsterType::WoodMimic, MonsterType::SilverMimic, MonsterType::GoldMimic, MonsterType::UniqueMimic))
+        return LeaveRoomLists();  // until somebody opens it
+    if (Relics().IsRedEye) SetRedEye(true);
+    if (object().tag == "GhostEnemy") return room.ghostList.AddOnce(this);
+    if (IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::ArcadeEnemyBox)) return;
+    room.enemyList.AddOnce(this);
+    for (auto [part, list] : {std::pair{"Ghoul", &room.ghoulList}, {"Bat", &room.batList}, {"Plant", &room.plantList}})
+        if (Has(object().name, part)) return list->AddOnce(this);
+}
+
+void Enemy::LeaveRoomLists() {
+    Map& room = *Singletons::gridManager->curMap;
+    for (auto* list : {&room.enemyList, &room.ghostList, &room.ghoulList, &room.batList, &room.plantList}) list->Remove(this);
+}
+
+void Enemy::EnemyHPSetting() {
+    if (isBoss)
+        Tweens::Slide(*Singletons::uiManager->bossHPGauge, float(HP()), barTime);
+    else if (hpBarGauge)
+        Tweens::ScaleX(*hpBarGauge, std::clamp(float(HP()) / float(MaxHP), 0.0f, 1.0f), barTime);
+}
+
+void Enemy::Direction(::Direction value) {
+    Character::Direction(value);
+    bool isRightHand = IsOneOf(enemyType, MonsterType::GaurdianRightHand, MonsterType::MightyGaurdianRightHand, MonsterType::PythonRightHand);
+    if (isRightHand) thisRenderer->flipX = value == ::Direction::Left;
+}
+
+// Derived values.
+
+float Enemy::GetShieldRate() { return Relics().IsGoblinClub ? ShieldRate / 2 : ShieldRate; }
+
+int Enemy::GetTargettingDistance() const {
+    auto& arcade = *Singletons::arcadeManager;
+    if (arcade.IsArcadeMode && arcade.IsWaveMode) return waveSight;
+    if (!IsAlert() && HeroSneaks()) return 1;
+    int distance = Data().targettingDistance;
+    return Relics().IsGhostCloak && distance > 1 ? distance - 1 : distance;
+}
+int Enemy::GetAttackDistance() const { return !IsAlert() && HeroSneaks() ? 1 : AttackDistance; }
+
+bool Enemy::IsAlert() const {
+    return isBoss || IsOneOf(enemyType, MonsterType::WhiteKnightGeneral, MonsterType::GaurdianLeftHand, MonsterType::GaurdianRightHand,
+                             MonsterType::PythonLeftHand, MonsterType::PythonRightHand, MonsterType::MightyGaurdianLeftHand,
+                             MonsterType::MightyGaurdianRightHand);
+}
+
+float Enemy::GetMoveSpeed() const { return MoveSpeed * (1 + MoveRate()); }
+float Enemy::GetMoveDelay() const { return MoveDelay * (1 - MoveRate()); }
+float Enemy::MoveRate() const {
+    auto& abyss = *Singletons::abyssManager;
+    return AbyssRate(abyss.abyssLevelEnemyMoveSpeedRateStep, abyss.AbyssLevelEnemyMoveSpeedRate, abyss.AbyssLevelEnemyMoveSpeedMaxRate);
+}
+float Enemy::GetAttackDelay() const {
+    auto& abyss = *Singletons::abyssManager;
+    return AttackDelayTime * (1 - AbyssRate(abyss.abyssLevelEnemyAttackSpeedRateStep, abyss.AbyssLevelEnemyAttackSpeedRate,
+                                            abyss.AbyssLevelEnemyAttackSpeedMaxRate));
+}
+
+// What its body allows; single kinds say more.
+bool Enemy::IsAttackAble() { return object().Active() && !IsDrop; }
+bool Enemy::IsAttackAbleVision() { return IsAttackAble(); }
+
+void Enemy::SetRedEye(bool on) {
+    if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
+}
+void Enemy::SetVisionToken(int) { NOT_BUILT(); }
+
+// Damage.
+
+void Enemy::HP(int value) { Take(_hp, value); }
+void Enemy::Shield(int value) { Take(_shield, value); }
+
+void Enemy::Take(int& stored, int value) {
+    if (!Singletons::gameManager->FloorStart) return;
+    bool showsNumbers = Singletons::gameManager->IsDisplayDMG();
+    auto show = [&](int damage, DamageTarget kind) {
+        if (showsNumbers) Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), damage, kind);
+    };
+    if (value >= stored) {
+        if (value == stored && Relics().ContractOn && showsNumbers)
+            show(0, DamageTarget::enemy);
+        else
+            stored = value;
+    } else if (IsDrop) {
+        show(stored, DamageTarget::enemy);
+        stored = 0;
+        HPReduce();
+    } else if (abyssBarrior && abyssBarrior->IsOn()) {
+        abyssBarrior->SwitchOff();
+        Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
+    } else {
+        int old = stored, damage = Reshaped(stored - value);
+        if (Singletons::gridManager->curMap->mapType == MapType::MapLobby) Singletons::gameManager->DamageDealt(damage);
+        if (damage >= 1) show(damage, IsBackAttacked ? DamageTarget::playerBackHit : DamageTarget::enemy);
+        ShareDamage(damage);
+        stored -= damage;
+        if (old > 0) HPReduce();
+    }
+    HPChange();
+}
+
+int Enemy::Reshaped(int damage) const {
+    if (IsBackAttacked) damage = CeilToInt(backAttackRate * float(damage));
+    auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
+    if (Relics().IsBossDamagePlus) damage += isBoss ? part(bossPlus) : -part(bossPlus);
+    if (Relics().IsNormalDamagePlus) damage += isBoss ? -part(bossMinus) : part(bossPlus);
+    if (Relics().IsJointResponsibility) {
+        const Map& room = *Singletons::gridManager->curMap;
+        damage = std::max(1, damage / std::max(1, room.enemyList.Count() + room.ghostList.Count()));
+    }
+    return damage;
+}
+
+// Two relics let others feel it too, past these rules. The lists shrink while they die.
+void Enemy::ShareDamage(int damage) {
+    auto& relics = Relics();
+    Map& room = *Singletons::gridManager->curMap;
+    auto share = [&](List<Ref<Enemy>>& list, int amount, bool onlyOwnKind) {
+        for (int i = list.Count() - 1; i >= 0; --i) {
+            if (i >= list.Count()) continue;
+            Ref<Enemy> other = list[i];
+            if (other && other != this && (!onlyOwnKind || other->enemyType == enemyType)) other->Suffer(amount);
+        }
+    };
+    if (relics.IsVoodooDoll)
+        share(object().tag == "GhostEnemy" ? room.ghostList : room.enemyList, CeilToInt(relics.data.VoodooAttackRate * float(damage)), true);
+    if (relics.IsJointResponsibility) {
+        share(room.enemyList, damage, false);
+        share(room.ghostList, damage, false);
+    }
+}
+
+void Enemy::Suffer(int damage) {
+    if (!ExistHP()) return;
+    _shield > 0 ? SetShield(_shield - damage) : SetHP(_hp - damage);
+    if (damage >= 1 && Singletons::gameManager->IsDisplayDMG())
+        Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), damage, DamageTarget::enemy);
+    HPReduce();
+}
+
+void Enemy::HPCheck() {
+    Character::HPCheck();
+    if (ExistHP()) EnemyHPSetting();
+}

@@ -1,0 +1,39 @@
+// The one way in which enemies hurt the hero. His defences are asked in a fixed order; the first that holds ends the blow.
+#pragma once
+#include <optional>
+
+#include "engine/objects/component.h"
+#include "engine/objects/object.h"
+
+class Enemy;
+
+class EnemyAttack : public Component {
+public:
+    // From a place: a monk on guard may face it. Without a place the blow has no side.
+    void Attack(Vec2 attackerPosition) { Attack(attackerPosition, OwnDamage()); }
+    void Attack(Vec2 attackerPosition, int damage) { Strike(damage, attackerPosition); }
+    void Attack() { AttackNoGuard(OwnDamage()); }
+    void AttackNoGuard(int damage) { Strike(damage, std::nullopt); }
+
+    // The attack animation's blow: hits the hero if he stands on one of the cells that were chosen.
+    void Hit();
+
+protected:
+    void Create() override;
+
+private:
+    int OwnDamage() const;
+    void Strike(int damage, std::optional<Vec2> from);
+    int Changed(int damage) const;         // by the hero's relics
+    bool Blocks(int damage);
+    bool HasBarrier(int damage) const;
+    void TakeFrom(int damage);
+    void AnswerBlow(int damage);
+    void ShowStrike() const;
+
+    Ref<Enemy> _enemy;
+    bool _isMelleType = true;              // shots don't meet thorns
+
+    FIELDS(_isMelleType)
+    CALLS(EnemyAttack, Hit)
+};

@@ -1,0 +1,142 @@
+// What the death of an enemy brings: rewards for the hero, an emptier room, the end of a boss.
+#include "characters/player.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "engine/device/store.h"
+#include "engine/time/tween.h"
+#include "enemies/enemy.h"
+#include "enemies/enemy_move.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "lobby/achieve_manager.h"
+#include "lobby/monster_book_manager.h"
+#include "loot/drops.h"
+#include "loot/pet.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+namespace {
+constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;
+constexpr int blowShake = 2;
+
+bool IsRoomEmpty() {
+    return Singletons::gridManager->curMap->enemyList.empty() &&
+           Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty();
+}
+bool Has(const std::string& name, std::string_view part) { return name.find(part) != std::string::npos; }
+}  // namespace
+
+void Enemy::HPDecrease() {
+    Character::HPDecrease();
+    Singletons::followCamera->Shake(blowShake);
+    if (ExistHP() || std::exchange(hasPaid_, true)) return;
+
+    if (thisEnemyMove) thisEnemyMove->StopMoveDie();
+    if (BoxCollider2D) BoxCollider2D->Switch(false);
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
+    LeaveRoomLists();
+    if (IsRoomEmpty()) {
+        Singletons::buffDebuffManager->PocketOn();
+        if (Singletons::gameManager->bossClear && !Has(Singletons::gridManager->curMap->object().name, "Middle")) ShowBossClear();
+    }
+    isBoss ? BossDies() : CommonDies();
+    if (!IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess)) PayRewards();
+}
+
+void Enemy::CommonDies() {
+    if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
+    if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
+}
+
+void Enemy::BossDies() {
+    auto& grid = *Singletons::gridManager;
+    Tweens::Slide(*Singletons::uiManager->bossHPGauge, 0, barTime).Then(this, [] {
+        Singletons::uiManager->bossHPGaugeObject->SwitchOff();
+    });
+    int stage = grid.selectedStage;
+    bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
+    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn) Drops::CampFire();
+    auto& achievements = *Singletons::achieveManager;
+    achievements.AchieveCountAdd(Achieve::ClearBossCount, 1);
+    switch (enemyType) {
+        case MonsterType::GhostKing: achievements.AchieveCountAdd(Achieve::GhostKillCount, 1); break;
+        case MonsterType::Gorgon: achievements.AchieveCountAdd(Achieve::ClearGorgonCount, 1); break;
+        case MonsterType::VoidKnight: achievements.AchieveCountAdd(Achieve::ClearVoidKnightCount, 1); break;
+        case MonsterType::Gaurdian: achievements.AchieveCountAdd(Achieve::ClearGaurdianCount, 1); break;
+        default: break;
+    }
+    Singletons::infomation->ClearBoss = NameOf(enemyType);
+}
+
+void Enemy::PayRewards() {
+    auto& arcade = *Singletons::arcadeManager;
+    auto& game = *Singletons::gameManager;
+    auto& profile = *Singletons::infomation;
+    if (!arcade.IsArcadeMode) {
+        Drops::Roll(*this);
+        profile.AddPlusExperience(game.selectedPlayerType, Data().plusExperience);
+        if (Singletons::gridManager->IsAbyss()) {
+            PlayerType hero = game.selectedPlayerType;
+            profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + float(Data().experience));
+            profile.AbyssLevelInit(hero);
+        }
+    } else if (arcade.IsWaveMode) {
+        NOT_BUILT();
+    }
+    const std::string& name = object().name;
+    bool inBook = !IsOneOf(enemyType, MonsterType::AbyssEyeHand, MonsterType::ArcadeEnemyBox) && object().tag != "GhostEnemy" &&
+                  !Has(name, "Mimic") && !Has(name, "Baby") && !Has(name, "ScaryCrow") && !Has(name, "XmasTree");
+    if (inBook && profile.npcEscape[NPCType::MonsterScholar] == 1) Singletons::monsterBookManager->Killed(enemyType);
+    Singletons::buffDebuffManager->EnemyDie(this);
+    if (!Has(name, "Baby")) ++game.stageKill;
+    if (auto pet = game.CurPet()) pet->DestoryEnemy();
+}
+
+// Time holds its breath for a moment.
+void Enemy::ShowBossClear() {
+    bossClearEffect = true;
+    Singletons::objectPoolManager->PopFromPool(Particles::BossKill, object().Position());
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossClearSFX);
+    Singletons::uiManager->ShowBossClear();
+    if (!Singletons::gameManager->IsSlowMotion()) return;
+    Time::Scale(slowScale);
+    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Unscaled().Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
+        if (Time::Scale() == slowScale) Time::Scale(1);
+    });
+}
+
+void Enemy::Disable() {
+    Character::Disable();
+    IsBlink = IsBlinkTrap = IsImmotal = IsBackAttacked = false;
+    for (auto& mark : {abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark})
+        if (mark) mark->SwitchOff();
+    if (!Singletons::gridManager || !Singletons::gameManager) return;
+    if (isRedEye) SetRedEye(false);
+    if (ExistHP()) return;
+
+    // It has died here, and isn't just put away with its room.
+    LeaveRoomLists();
+    object().SwitchOff();
+    if (IsRoomEmpty()) RoomIsCleared();
+}
+
+void Enemy::RoomIsCleared() {
+    auto& grid = *Singletons::gridManager;
+    auto& game = *Singletons::gameManager;
+    if (std::exchange(game.bossClear, false)) {
+        Singletons::infomation->Keep(&Infomation::bossClear, Singletons::infomation->bossClear + 1);
+        if (grid.selectedStage == 0 && grid.GetCurStageCount() == 0) {
+            grid.selectedStage = 1;
+            Store::Secure().Write("SelectedStage", 1);
+        }
+    }
+    grid.curMap->Cleared();
+}

@@ -1,0 +1,93 @@
+#include "enemies/enemy_melee.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "enemies/melee_states.h"
+#include "grid/grid_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+#include <glm/geometric.hpp>
+
+COMPONENT(Enemy_Melee)
+
+namespace {
+constexpr int bloodMageLevel = 3;          // from here on bats take him for one of their own
+
+struct Offset {
+    int ahead, aside;
+};
+const std::vector<Offset> areas[] = {
+    {},
+    {{1, 0}, {-1, 0}, {0, 1}, {0, -1}},
+    {{1, 0}, {2, 0}, {-1, 0}, {-2, 0}, {0, 1}, {0, 2}, {0, -1}, {0, -2}},
+    {{1, 0}, {-1, 0}, {0, -1}, {1, -1}, {-1, -1}, {0, 1}, {1, 1}, {-1, 1}},
+    {{1, 0}, {1, 1}, {1, -1}, {2, 0}, {2, 1}, {2, -1}},
+};
+
+// Across comes first: beside the hero's column an enemy looks left or right.
+Direction Towards(const Node& from, const Node& to, Direction otherwise) {
+    if (to.x != from.x) return to.x < from.x ? Direction::Left : Direction::Right;
+    if (to.y != from.y) return to.y < from.y ? Direction::Down : Direction::Up;
+    return otherwise;
+}
+}  // namespace
+
+bool Enemy_Melee::SparesHero() const {
+    auto& game = *Singletons::gameManager;
+    auto& relics = *Singletons::buffDebuffManager;
+    switch (peace) {
+        case Peace::BloodMage:
+            return game.selectedPlayerType == PlayerType::BloodMage &&
+                   Singletons::infomation->playerLevel[PlayerType::BloodMage] >= bloodMageLevel;
+        case Peace::Ghoul: return game.selectedPlayerType == PlayerType::Ghoul || relics.IsGhoulMask;
+        case Peace::Skelleton: return relics.IsSkelletonMask;
+        case Peace::Mimic: return game.selectedPetType == PetType::Mimic;
+        case Peace::None: break;
+    }
+    return false;
+}
+
+bool Enemy_Melee::SeesHero() const {
+    auto& game = *Singletons::gameManager;
+    if (!game.PlayerFindable() || SparesHero() || !ThisNode) return false;
+    const Player& hero = *game.CurPlayer();
+    return hero.ThisNode && glm::distance(hero.ThisNode->position, ThisNode->position) <= float(GetTargettingDistance()) &&
+           !Singletons::gridManager->curMap->PlayerInSafeArea();
+}
+
+void Enemy_Melee::ChooseBlow() {
+    const Node& hero = *Singletons::gameManager->CurPlayer()->ThisNode;
+    Direction(Towards(*ThisNode, hero, Direction()));
+    AttackNode.clear();
+    if (blowArea == BlowArea::HeroCell) {
+        AttackNode.push_back(Singletons::gridManager->GetNode(hero.index));
+        return;
+    }
+    for (auto [ahead, aside] : areas[int(blowArea)]) {
+        int sign = Direction() == ::Direction::Down || Direction() == ::Direction::Left ? -1 : 1;
+        bool isUpright = Direction() == ::Direction::Up || Direction() == ::Direction::Down;
+        auto cell = isUpright ? ThisNode->GetNode(aside, ahead * sign) : ThisNode->GetNode(ahead * sign, aside);
+        if (cell) AttackNode.push_back(cell);
+    }
+}
+
+void Enemy_Melee::Enable() {
+    Enemy::Enable();
+    if (ExistHP() && !IsDrop) Run(&Enemy_Melee::MyUpdate);
+}
+
+// While it is held, it stands and waits; while the gate is closed, nothing new begins.
+Routine Enemy_Melee::MyUpdate() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    thisStateMachine.SetCurrentState(MeleeStates::idle);
+    for (;;) {
+        bool isHeld = Frozen || Stone || Stun || ForceMoving;
+        if (isHeld) {
+            if (!thisStateMachine.Is(MeleeStates::idle)) thisStateMachine.ChangeState(MeleeStates::idle);
+        } else if (Singletons::gameManager->FloorStart && ExistHP()) {
+            thisStateMachine.Update();
+        }
+        co_await NextFrame;
+    }
+}

@@ -1,0 +1,184 @@
+#include "enemies/melee_states.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "engine/animation/animation_end.h"
+#include "engine/base/random.h"
+#include "enemies/enemy_move.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+#include <glm/geometric.hpp>
+
+namespace {
+constexpr int wanderReach = 2;             // cells from its first place, along each axis
+constexpr float wanderRetry = 0.1f;        // when no cell there is free
+
+float SquaredDistance(Vec2 a, Vec2 b) { return glm::dot(a - b, a - b); }
+
+class Idle : public State<Enemy_Melee> {
+public:
+    void Enter(Enemy_Melee& enemy) override {
+        enemy.firstAttackTime = 0;
+        enemy.isMoveable = false;
+        enemy.idleToMoveCoroutine = enemy.Run(Rest(Ref<Enemy_Melee>(enemy)));
+    }
+    void Excute(Enemy_Melee& enemy) override {
+        if (!enemy.isMoveable) return;
+        if (enemy.SeesHero())
+            enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
+        else if (enemy.wanders)
+            enemy.thisStateMachine.ChangeState(MeleeStates::move);
+    }
+    void Exit(Enemy_Melee& enemy) override { Component::Stop(std::exchange(enemy.idleToMoveCoroutine, {})); }
+
+private:
+    Routine Rest(Ref<Enemy_Melee> enemy) {
+        co_await While([enemy] { return enemy->Frozen || enemy->Stone || enemy->Stun || enemy->ForceMoving; });
+        co_await Seconds(enemy->GetMoveDelay());
+        enemy->isMoveable = true;
+    }
+};
+
+class Move : public State<Enemy_Melee> {
+public:
+    void Enter(Enemy_Melee& enemy) override {
+        if (enemy.SeesHero()) return enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
+        if (auto goal = WanderGoal(enemy))
+            enemy.thisEnemyMove->Find(goal);
+        else
+            enemy.moveToMoveCoroutine = enemy.Run(Retry(Ref<Enemy_Melee>(enemy)));
+    }
+    void Excute(Enemy_Melee& enemy) override {
+        if (enemy.thisEnemyMove->Moveable && enemy.SeesHero()) {
+            enemy.thisEnemyMove->StopMove();
+            enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
+        } else if (enemy.thisEnemyMove->Finish() && !enemy.moveToMoveCoroutine) {
+            enemy.thisStateMachine.ChangeState(MeleeStates::idle);
+        }
+    }
+    void Exit(Enemy_Melee& enemy) override { Component::Stop(std::exchange(enemy.moveToMoveCoroutine, {})); }
+
+private:
+    // Never straight along an axis, and never into the part of the room where the hero is safe.
+    static Shared<Node> WanderGoal(const Enemy_Melee& enemy) {
+        auto& grid = *Singletons::gridManager;
+        bool flies = enemy.object().tag != "Enemy";
+        List<Shared<Node>> goals;
+        for (int dx = -wanderReach; dx <= wanderReach; ++dx)
+            for (int dy = -wanderReach; dy <= wanderReach; ++dy) {
+                Vec2 place = enemy.initPosition + Vec2(float(dx), float(dy));
+                if (!dx || !dy || grid.curMap->InSafeArea(place.x, place.y)) continue;
+                auto cell = grid.GetNode(place);
+                if (cell && (flies ? cell->tile->IsMovableTileEnemy() : cell->tile->IsFloorTileEnemy())) goals.push_back(cell);
+            }
+        return goals.empty() ? nullptr : Random::Pick(goals);
+    }
+    Routine Retry(Ref<Enemy_Melee> enemy) {
+        co_await Seconds(wanderRetry);
+        enemy->moveToMoveCoroutine = {};
+    }
+};
+
+class Targetting : public State<Enemy_Melee> {
+public:
+    void Enter(Enemy_Melee& enemy) override { enemy.firstAttackTime = 0; }
+
+    void Excute(Enemy_Melee& enemy) override {
+        auto& game = *Singletons::gameManager;
+        if (!game.PlayerFindable() || Singletons::gridManager->curMap->PlayerInSafeArea()) return GiveUp(enemy);
+        const Player& hero = *game.CurPlayer();
+        auto goal = StrikingCell(enemy, hero.ThisNode);
+        if (!enemy.thisEnemyMove->HasPath(goal)) return GiveUp(enemy);
+        if (!enemy.thisEnemyMove->Moveable) {
+            enemy.firstAttackTime = 0;
+            return;
+        }
+        if (glm::distance(hero.ThisNode->position, enemy.ThisNode->position) > float(enemy.GetTargettingDistance()))
+            return GiveUp(enemy);
+        if (!CanStrike(enemy, hero)) {
+            enemy.thisEnemyMove->Find(goal);
+            enemy.thisEnemyMove->StopMove();  // one step, then it thinks again
+            return;
+        }
+        enemy.firstAttackTime += Time::SmoothDelta();
+        if (enemy.firstAttackTime <= enemy.Data().attackFirstWaitTime) return;
+        enemy.thisEnemyMove->StopMove();
+        enemy.thisStateMachine.ChangeState(MeleeStates::fight);
+    }
+    void Exit(Enemy_Melee& enemy) override { enemy.thisEnemyMove->StopMove(); }
+
+private:
+    static void GiveUp(Enemy_Melee& enemy) {
+        enemy.thisEnemyMove->StopMove();
+        enemy.thisStateMachine.ChangeState(MeleeStates::idle);
+    }
+
+    // With a long reach it needn't come close: the cell furthest from the hero, in his column or row, that is still
+    // within reach. The nearer of the two is the goal.
+    static Shared<Node> StrikingCell(const Enemy_Melee& enemy, const Shared<Node>& hero) {
+        const Node& own = *enemy.ThisNode;
+        int reach = enemy.GetAttackDistance();
+        auto walkBack = [&](int dx, int dy) {
+            auto cell = hero;
+            for (int i = 0; reach > 1 && i < reach && (dx ? cell->x != own.x : cell->y != own.y); ++i) {
+                auto next = cell->GetNode(dx, dy);
+                if (!next || !next->tile->IsFloorTileEnemy()) break;
+                cell = next;
+            }
+            return cell;
+        };
+        auto inColumn = walkBack(0, hero->y < own.y ? 1 : -1), inRow = walkBack(hero->x < own.x ? 1 : -1, 0);
+        return SquaredDistance(own.position, inRow->position) < SquaredDistance(own.position, inColumn->position) ? inRow : inColumn;
+    }
+
+    // In line, within reach, nobody between, and the hero really stands on his cell.
+    static bool CanStrike(Enemy_Melee& enemy, const Player& hero) {
+        const Node &own = *enemy.ThisNode, &his = *hero.ThisNode;
+        int dx = his.x - own.x, dy = his.y - own.y, distance = std::abs(dx + dy);
+        if ((dx && dy) || distance > enemy.GetAttackDistance()) return false;
+        if (SquaredDistance(hero.object().Position(), his.position) >= Infomation::attackDistance) return false;
+        for (int i = 1; i < distance; ++i)
+            if (!own.GetNode(dx / distance * i, dy / distance * i)->tile->IsEmptyTile()) return false;
+        return true;
+    }
+};
+
+class Fight : public State<Enemy_Melee> {
+public:
+    void Enter(Enemy_Melee& enemy) override {
+        enemy.ChooseBlow();
+        Routine fight = FightAnimation(Ref<Enemy_Melee>(enemy));
+        enemy.fightCoroutine = fight.Handle();
+        enemy.Run(std::move(fight));
+    }
+    void Exit(Enemy_Melee& enemy) override { Component::Stop(std::exchange(enemy.fightCoroutine, {})); }
+
+private:
+    Routine FightAnimation(Ref<Enemy_Melee> enemy) {
+        float warning = enemy->Data().attackWaitTime;
+        if (warning > 0) {
+            Singletons::objectPoolManager->PopFromPool(Particles::AttackWait, enemy->object().Position() + Vec2(0, enemy->Data().height));
+            co_await Seconds(warning);
+        }
+        enemy->thisAnimator->Bool("Attack", true);
+        co_await AnimationEnd(enemy->thisAnimator, "Attack");
+        co_await Seconds(enemy->GetAttackDelay());
+        if (!enemy->ExistHP()) co_return;
+        bool goesOn = Singletons::gameManager->PlayerFindable() && !enemy->SparesHero() &&
+                      !Singletons::gridManager->curMap->PlayerInSafeArea();
+        enemy->thisStateMachine.ChangeState(goesOn ? MeleeStates::targetting : MeleeStates::idle);
+    }
+};
+
+Idle theIdle;
+Move theMove;
+Targetting theTargetting;
+Fight theFight;
+}  // namespace
+
+namespace MeleeStates {
+MeleeState &idle = theIdle, &move = theMove, &targetting = theTargetting, &fight = theFight;
+}
