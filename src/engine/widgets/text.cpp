@@ -13,22 +13,20 @@ Vec2 Text::LaidOutSize() const { return SizeWithin(Rect::Of(object()).FullSize()
 int Text::LineCount() const { return int(Layout(Rect::Of(object()).FullSize().x).lines.size()); }
 
 const TextLayout& Text::Layout(float width) const {
-    Measure now{text, size, wrap ? width : NoLimit, fit ? Rect::Of(object()).FullSize().y : 0, Canvas::UnitSize(), plain};
-    if (now == measure_) return layout_;
-    measure_ = now;
-    layout_ = LayOut(size);
-    // Only whole multiples of the font's grid differ, so few sizes need trying.
-    for (int scale = FontScale(size * now.unit); fit && scale > 1 && !Fits(); --scale)
-        layout_ = LayOut(float(scale - 1) * Font::Grid / now.unit);
-    return layout_;
+    float unit = Canvas::UnitSize(), height = fit ? Rect::Of(object()).FullSize().y : 0;
+    Vec2 room = Vec2(wrap && width > 0 ? width : NoLimit, height) * unit;
+    bool same = laid_.room == room && laid_.unit == unit && laid_.size == size && laid_.plain == plain &&
+                laid_.text == text && laid_.sprites == sprites;
+    if (same) return laid_.layout;
+    laid_ = {text, sprites, room, unit, size, plain, {}};
+    LayOut(size);
+    // Only whole multiples of the font's grid differ, so there are few sizes to try.
+    auto sticksOut = [&] { return float(laid_.layout.width) > room.x || float(laid_.layout.height) > room.y; };
+    for (int scale = FontScale(size * unit); fit && scale > 1 && sticksOut();) LayOut(float(--scale * Font::Grid) / unit);
+    return laid_.layout;
 }
 
-TextLayout Text::LayOut(float lineHeight) const {
+void Text::LayOut(float lineHeight) const {
     auto symbols = plain ? ReadPlain(text, lineHeight) : ReadMarkup(text, lineHeight, sprites);
-    return LayOutText(symbols, int(measure_.width * measure_.unit), measure_.unit);
-}
-
-bool Text::Fits() const {
-    Vec2 room = Vec2(measure_.width, measure_.height) * measure_.unit;
-    return float(layout_.width) <= room.x && float(layout_.height) <= room.y;
+    laid_.layout = LayOutText(symbols, int(laid_.room.x), laid_.unit);
 }

@@ -20,7 +20,7 @@ public:
     float size = 8;               // height of a line in canvas units
     Align align = Align::Center;
     VerticalAlign verticalAlign = VerticalAlign::Middle;
-    bool wrap = true;
+    bool wrap = true;             // at the width of the box, if it has one
     bool fit = false;             // made smaller until it fits its box
     bool outline = false;
     bool shadow = false;
@@ -33,17 +33,18 @@ public:
 
 private:
     friend class WidgetPainter;
-    struct Measure {              // what a layout depends on
+    // The last layout, kept as long as nothing that it depends on changes.
+    struct Laid {
         std::string text;
-        float size = 0, width = 0, height = 0, unit = 0;
+        std::vector<Sprite> sprites;
+        Vec2 room{0, 0};          // in screen pixels; without a height the text isn't made to fit
+        float unit = 0, size = 0;
         bool plain = false;
-        bool operator==(const Measure&) const = default;
+        TextLayout layout;
     };
     const TextLayout& Layout(float width) const;
-    TextLayout LayOut(float lineHeight) const;
-    bool Fits() const;
-    mutable Measure measure_;
-    mutable TextLayout layout_;
+    void LayOut(float lineHeight) const;
+    mutable Laid laid_;
 
     FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, sprites)
 };

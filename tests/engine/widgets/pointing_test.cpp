@@ -97,7 +97,7 @@ TEST_F(PointingTest, DraggingInsideAScrollViewScrollsInsteadOfClicking) {
     Release();
     EXPECT_EQ(witness->heard, "");
     EXPECT_NEAR(scroll.Position(), 0.75f, 0.1f);
-    World::Run(3);
+    Run(3);
     float rest = scroll.Position();
     EXPECT_LT(rest, 0.75f);
     scroll.Position(0);
@@ -107,7 +107,9 @@ TEST_F(PointingTest, DraggingInsideAScrollViewScrollsInsteadOfClicking) {
 TEST_F(PointingTest, AnAreaAlwaysHearsOfTheEnd) {
     Object& object = Area("area", {0, 0}, {50, 50}).object();
     auto& area = object.Add<PointerArea>();
-    auto say = [&](Event& event, const char* what) { event.Add(witness.Raw(), [this, what] { witness->heard += what; }); };
+    auto say = [&](Event& event, const char* what) {
+        event.Add(witness.Raw(), [this, what] { witness->heard += what; });
+    };
     say(area.enter, "enter "), say(area.exit, "exit "), say(area.press, "press ");
     say(area.release, "release "), say(area.click, "click ");
     EXPECT_EQ(After({20, 20}), "enter press release click exit ");
@@ -146,8 +148,7 @@ TEST_F(PointingTest, ContentCallsTheNearestComponentElseTheOneInTheScene) {
     EXPECT_EQ(nearer.heard, "3Slime");
     button.click.Read("Witness.Sing");
     Tap({20, 20});
-    expected = Log::Errors();
-    EXPECT_EQ(expected.size(), 1u);
+    ExpectError("Witness has no operation for Witness.Sing");
 }
 
 TEST_F(PointingTest, AFieldTakesWhatIsTypedUpToItsLimit) {

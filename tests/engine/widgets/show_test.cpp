@@ -13,7 +13,8 @@ protected:
         for (int i = 0; i < 72; ++i) ground->Put(i % 9, i / 9, i % 5 ? "stage0_floor_0" : "stage0_floor_1");
     }
     static void Keep(int width) {
-        if (const char* folder = std::getenv("SHOW_TO")) Screen::Save(folder + ("/show_" + std::to_string(width) + ".png"));
+        const char* folder = std::getenv("SHOW_TO");
+        if (folder) Screen::Save(folder + ("/show_" + std::to_string(width) + ".png"));
     }
 };
 }  // namespace

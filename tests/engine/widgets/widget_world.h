@@ -1,24 +1,14 @@
 // A hidden screen with one canvas and a finger, for tests of widgets.
 #pragma once
-#include "engine/bare_world.h"
-#include "engine/draw/screen.h"
-#include "engine/input/input.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/image.h"
+#include "fixture.h"
 
-class WidgetWorld : public BareWorld {
+class WidgetWorld : public GameTest {
 protected:
     void SetUp() override {
-        BareWorld::SetUp();
-        Screen::OpenHidden(432, 864);  // 144 by 288 units of 3 pixels
-        Input::Reset();
-        World::EachFrameBegin(&Input::BeginFrame);
-        Canvas::JoinFrame();
-        canvas = New<Canvas>("canvas").object();
-    }
-    void TearDown() override {
-        Screen::Close();
-        BareWorld::TearDown();
+        GameTest::SetUp();
+        canvas = New<Canvas>("canvas").object();  // 144 by 288 units of 3 pixels
     }
 
     // A plain area with its lower left corner there in its parent.
