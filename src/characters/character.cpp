@@ -85,6 +85,7 @@ void Character::SortAt(int row) {
 void Character::Create() {
     BoxCollider2D = object().Get<Collider>();
     thisAnimator = object().GetBelow<Animator>();
+    if (!thisRenderer) thisRenderer = object().GetBelow<SpriteRenderer>();
 }
 
 void Character::Enable() {

@@ -44,16 +44,17 @@ bool GameManager::PlayerFindable() const {
 
 void GameManager::Create() {
     Singleton::Create();
+    // Each hero and pet of the scene takes the place of his kind.
+    playerList.resize(size_t(PlayerType::Total));
+    for (auto& player : World::SceneRoot().AllBelow<Player>(true)) playerList[player->playerType] = player;
+    petList.resize(size_t(PetType::Total));
+    for (auto& pet : World::SceneRoot().AllBelow<Pet>(true)) petList[pet->petType] = pet;
+
     auto& store = Store::Secure();
     isTutorialScene_ = IsTutorial(Scenes::Active());
     if (store.Has("SelectedPlayerType")) selectedPlayerType = StoredHero(store.Text("SelectedPlayerType"));
     selectedPetType = Parse(store.Text("SelectedPetType"), PetType::Total);
     if (isTutorialScene_ && selectedPlayerType > PlayerType::Magician) selectedPlayerType = PlayerType::SwordMan;
-    for (auto& player : playerList)
-        if (player) player->object().SwitchOff();
-    for (auto& pet : petList)
-        if (pet) pet->object().SwitchOff();
-
     if (!isTutorialScene_) {
         auto& grid = *Singletons::gridManager;
         CurPlayer()->object().Position(Singletons::infomation->tutorial < 3 ? grid.tutorialPosition : grid.curMap->prevPosition);

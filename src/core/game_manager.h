@@ -21,7 +21,7 @@ public:
     // hit points don't change meanwhile.
     bool FloorStart = true;
 
-    // The hero and his pet. Every kind has its object in the scene; only the chosen ones are shown.
+    // The hero and his pet, by kind. Each has its object in the scene; only the chosen ones are on.
     List<Ref<Player>> playerList;
     List<Ref<Pet>> petList;
     PlayerType selectedPlayerType = PlayerType::SwordMan;
@@ -90,6 +90,5 @@ private:
     int dpsTotalDamage_ = 0;
 
     FIELDS(mainCamera, playerBlinkTypes, enemyBlinkTypes)
-    OPTIONAL(playerList, petList)
     CALLS(GameManager, GamePause, GameResume, GiveUp, GameQuit, BackKey)
 };

@@ -12,6 +12,12 @@ inline Ref<T> noEntry;
 template <class T, Ref<T>& entry = noEntry<T>>
 class Singleton : public Component {
 public:
+    // Found from the moment its scene stands, whatever the order in which the managers are created. A manager has no
+    // other base before this one, so it begins at the same address.
+    Singleton() {
+        if (!entry) entry.Bind(this, *this);
+    }
+
     // The live manager, also before its creation handler has run; empty when there is none.
     static Ref<T> Instance() {
         static Ref<T> instance;

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/list.h"
+#include "engine/widgets/canvas_group.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
@@ -40,6 +41,19 @@ public:
     void ShowDPS(float damageASecond);     // the lobby's meter
     void HideDPS();
 
+    void CloseQuitPopup();
+
+protected:
+    void Start() override;
+
 private:
-    FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject)
+    Ref<Text> stageText, infoText, bossNameText, dpsText;
+    Ref<CanvasGroup> bossPanel;
+    Ref<Object> pausePopup, quitPopup;
+    List<Ref<Object>> popups_;             // those that are open, the uppermost last
+    Vec2 hpBarRest_{0, 0};
+
+    FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject, stageText, infoText,
+           bossNameText, dpsText, bossPanel, pausePopup, quitPopup)
+    CALLS(UIManager, CloseQuitPopup)
 };
