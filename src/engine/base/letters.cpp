@@ -9,14 +9,19 @@ constexpr bool IsFollowing(char byte) {
 }
 }  // namespace
 
+char32_t TakeLetter(std::string_view& text) {
+    auto first = uint8_t(text[0]);
+    char32_t letter = first < 0x80 ? first : first < 0xe0 ? first & 0x1f : first < 0xf0 ? first & 0x0f : first & 0x07;
+    size_t length = 1;
+    for (; length < text.size() && IsFollowing(text[length]); ++length)
+        letter = letter << Follows | (uint8_t(text[length]) & 0x3f);
+    text.remove_prefix(length);
+    return letter;
+}
+
 std::u32string ToLetters(std::string_view text) {
     std::u32string letters;
-    for (size_t i = 0; i < text.size();) {
-        auto first = uint8_t(text[i++]);
-        char32_t letter = first < 0x80 ? first : first < 0xe0 ? first & 0x1f : first < 0xf0 ? first & 0x0f : first & 0x07;
-        while (i < text.size() && IsFollowing(text[i])) letter = letter << Follows | (uint8_t(text[i++]) & 0x3f);
-        letters += letter;
-    }
+    while (!text.empty()) letters += TakeLetter(text);
     return letters;
 }
 

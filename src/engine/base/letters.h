@@ -3,5 +3,6 @@
 #include <string>
 #include <string_view>
 
+char32_t TakeLetter(std::string_view& text);  // takes the first one off a text that isn't empty
 std::u32string ToLetters(std::string_view text);
 std::string ToText(std::u32string_view letters);

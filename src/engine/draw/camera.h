@@ -12,7 +12,7 @@ public:
     ::Color ambient = Color::White;  // light where no lamp shines; white is no darkness at all
     Vec2 offset{0, 0};
 
-    static Ref<Camera> Main();       // the first active one
+    static Ref<Camera> Main();             // the first active one
     Vec2 WorldToScreen(Vec2 world) const;  // screen pixels from the lower left
     Vec2 ScreenToWorld(Vec2 screen) const;
     View Sight() const;

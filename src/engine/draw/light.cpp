@@ -67,11 +67,11 @@ void Light::PaintDarkness(::Color ambient, const View& view) {
     if (!darkness.HasSize(width, height)) darkness = Texture::Target(width, height, SDL_BLENDMODE_MOD);
     {
         PaintInto dark(darkness.Raw());
-        SDL_SetRenderDrawColor(Renderer::Raw(), Uint8(ambient.r * 255), Uint8(ambient.g * 255), Uint8(ambient.b * 255),
-                               255);
+        SDL_Color dim = Renderer::Bytes(ambient);
+        SDL_SetRenderDrawColor(Renderer::Raw(), dim.r, dim.g, dim.b, 255);
         SDL_RenderClear(Renderer::Raw());
         for (const Light* light : WorldPainter::Active<Light>())
-            if (!light->object().IsDestroyed()) light->Paint(view, pixel);
+            if (WorldPainter::IsStanding(light->object())) light->Paint(view, pixel);
     }
     SDL_Rect whole{0, 0, int(float(width) * pixel), int(float(height) * pixel)};
     whole.y = Screen::Height() - whole.h;  // both grids begin at the lower left

@@ -2,14 +2,15 @@
 
 #include <numbers>
 
+#include "engine/base/letters.h"
 #include "engine/draw/pictures/font.h"
 #include "engine/draw/pictures/picture.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/screen.h"
+#include "engine/draw/spread.h"
 
 namespace {
 constexpr float TintStrength = 0.55f;  // how much of a tinted picture is the tint
-
 constexpr int GreatestTextureScale = 8;
 
 // A shape that is being painted inside or around. What was there before comes back where it doesn't reach.
@@ -19,6 +20,7 @@ struct Cut {
     SDL_Rect area;
     bool outside;
 };
+
 const Picture dot = [] {
     Picture picture;
     picture.width = picture.height = 1;
@@ -43,24 +45,7 @@ bool IsSeen(const SDL_Rect& area) {
     return SDL_HasIntersection(&area, &clips.back());
 }
 
-// How the columns or rows of a picture are spread over a box: those of its border keep their size.
-struct Spread {
-    int art[4], screen[4];
-
-    Spread(int length, int before, int after, int begin, int size, float pixel) {
-        float wanted = float(before + after) * pixel;
-        if (wanted > float(size)) pixel *= float(size) / wanted;
-        int first = begin + Round(float(before) * pixel), last = begin + size - Round(float(after) * pixel);
-        std::ranges::copy(std::array{0, before, length - after, length}, art);
-        std::ranges::copy(std::array{begin, first, last, begin + size}, screen);
-    }
-    int At(int column) const {
-        int part = column < art[1] ? 0 : column <= art[2] ? 1 : 2;
-        int length = std::max(1, art[part + 1] - art[part]);
-        return screen[part] + (column - art[part]) * (screen[part + 1] - screen[part]) / length;
-    }
-};
-
+// Both for a picture in an area of the screen.
 struct Layout {
     Spread x, y;
 
@@ -78,30 +63,6 @@ private:
         auto [left, right, top, bottom] = picture.border;
         if (brush.flipY) std::swap(top, bottom);
         return {picture.height, top, bottom, area.y, area.h, PixelOf(brush)};
-    }
-};
-
-// Some columns (or rows) of a texture and the pixels they fill.
-struct Strip {
-    int from = 0, fromLength = 0, to = 0, toLength = 0;
-
-    int Edge(int column) const { return to + column * toLength / fromLength; }
-    // What is seen between two places: a cut first column, whole ones, a cut last column.
-    std::array<Strip, 3> Seen(int begin, int end) const {
-        int first = 0, last = fromLength;
-        while (first < last && Edge(first + 1) <= begin) ++first;
-        while (last > first && Edge(last - 1) >= end) --last;
-        std::array<Strip, 3> parts;
-        if (first < last && Edge(first) < begin) {
-            parts[0] = {from + first, 1, begin, std::min(Edge(first + 1), end) - begin};
-            ++first;
-        }
-        if (first < last && Edge(last) > end) {
-            --last;
-            parts[2] = {from + last, 1, Edge(last), end - Edge(last)};
-        }
-        if (first < last) parts[1] = {from + first, last - first, Edge(first), Edge(last) - Edge(first)};
-        return parts;
     }
 };
 
@@ -140,7 +101,7 @@ SDL_Point PointOf(const SDL_Rect& area, Vec2 part) {
 // The part of the area between the top and the clock hand.
 void CopySweep(SDL_Texture* texture, const SDL_Rect& area, Color color, float sweep) {
     constexpr float Pi = std::numbers::pi_v<float>;
-    SDL_Color tint{Uint8(color.r * 255), Uint8(color.g * 255), Uint8(color.b * 255), Uint8(color.a * 255)};
+    SDL_Color tint = Renderer::Bytes(color);
     std::vector<SDL_Vertex> fan;
     auto add = [&](Vec2 part) {  // from the upper left (0, 0) to the lower right (1, 1)
         fan.push_back(
@@ -199,7 +160,6 @@ void PushClip(SDL_Rect area) {
     clips.push_back(area);
     ApplyClip();
 }
-
 }  // namespace
 
 void Painter::Begin(const Box& area) {
@@ -230,7 +190,12 @@ void Painter::Draw(const Sprite& sprite, const Box& box, const Brush& brush) {
 }
 
 void Painter::Fill(const Box& box, Color color, float turn, Vec2 turnAbout) {
-    Draw(Sprite(dot), box, {.color = color, .turn = turn, .turnAbout = turnAbout});
+    if (turn != 0) return Draw(Sprite(dot), box, {.color = color, .turn = turn, .turnAbout = turnAbout});
+    SDL_Rect area = Pixels(box);
+    SDL_Color plain = Renderer::Bytes(color);
+    SDL_SetRenderDrawBlendMode(Renderer::Raw(), SDL_BLENDMODE_BLEND);
+    SDL_SetRenderDrawColor(Renderer::Raw(), plain.r, plain.g, plain.b, plain.a);
+    if (IsSeen(area)) SDL_RenderFillRect(Renderer::Raw(), &area);
 }
 
 // In rows of an art pixel, so that the rim is as coarse as the rest of the picture.
@@ -253,8 +218,9 @@ int GridScale(float size) {
 }
 
 void WriteLayer(std::string_view text, float left, float top, float scale, Color color, bool edge) {
-    for (float x = left; !text.empty();) {
-        const Font::Glyph& glyph = Font::Find(Font::TakeLetter(text));
+    float x = left;
+    while (!text.empty()) {
+        const Font::Glyph& glyph = Font::Find(TakeLetter(text));
         const SDL_Rect& from = edge ? glyph.edge : glyph.fill;
         SDL_Point at = edge ? glyph.edgeAt : glyph.fillAt;
         SDL_Rect to{Round(x + float(at.x) * scale), Round(top + float(at.y) * scale), Round(float(from.w) * scale),
@@ -278,7 +244,7 @@ void Painter::Write(std::string_view text, Vec2 lowerLeft, const Lettering& lett
 
 float Painter::WidthOf(std::string_view text, float size) {
     int width = 0;
-    while (!text.empty()) width += Font::Advance(Font::TakeLetter(text));
+    while (!text.empty()) width += Font::Advance(TakeLetter(text));
     return float(width * GridScale(size));
 }
 

@@ -13,25 +13,25 @@ struct Box {
 
 // How a picture is painted into its box.
 struct Brush {
-    Color color = Color::White;       // multiplies it
+    Color color = Color::White;  // multiplies it
     Look look = Look::Plain;
-    Color tint = Color::White;        // for Look::Flat and Look::Tint
+    Color tint = Color::White;  // for Look::Flat and Look::Tint
     bool flipX = false, flipY = false;
-    float turn = 0;                   // degrees, counter-clockwise
-    Vec2 turnAbout{0.5f, 0.5f};       // the point of the box that stays where it is
-    Vec2 from{0, 0}, to{1, 1};        // the part of the box that is filled, from its lower left (0, 0)
-    float sweep = 1;                  // the part of the circle that is filled, clockwise from the top
-    float flash = 0;                  // towards white
-    float burn = 0;                   // 0 whole, 1 burnt away
-    float pixel = 0;                  // size of an art pixel in a picture's border; 0 is that of the screen
+    float turn = 0;              // degrees, counter-clockwise
+    Vec2 turnAbout{0.5f, 0.5f};  // the point of the box that stays where it is
+    Vec2 from{0, 0}, to{1, 1};   // the part of the box that is filled, from its lower left (0, 0)
+    float sweep = 1;             // the part of the circle that is filled, clockwise from the top
+    float flash = 0;             // towards white
+    float burn = 0;              // 0 whole, 1 burnt away
+    float pixel = 0;             // size of an art pixel in a picture's border; 0 is that of the screen
 };
 
 struct Lettering {
-    float size = 16;                  // height of a line; the nearest whole multiple of the font's grid is used
+    float size = 16;  // height of a line; the nearest whole multiple of the font's grid is used
     Color color = Color::White;
     bool outline = false, shadow = false;
     Color edge = Color::Hex(0x1a1423);  // of the outline and the shadow
-    float stretch = 1;                // enlarges what is in motion, whatever the grid; widths don't count it
+    float stretch = 1;                  // enlarges what is in motion, whatever the grid; widths don't count it
 };
 
 class Painter {

@@ -13,6 +13,7 @@ public:
     static bool InSoftware();
     static int Opening();  // another number each time a screen is opened or closed
 
+    static SDL_Color Bytes(Color color);
     static void Tint(SDL_Texture* texture, Color color);  // multiplies all that is drawn of it
 
     // The picture being painted; it is shown when it is whole.

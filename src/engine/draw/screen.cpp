@@ -69,9 +69,13 @@ int Renderer::Opening() {
 SDL_Texture* Renderer::Frame() {
     return frame.Raw();
 }
+SDL_Color Renderer::Bytes(Color color) {
+    return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)};
+}
 void Renderer::Tint(SDL_Texture* texture, Color color) {
-    SDL_SetTextureColorMod(texture, Byte(color.r), Byte(color.g), Byte(color.b));
-    SDL_SetTextureAlphaMod(texture, Byte(color.a));
+    SDL_Color tint = Bytes(color);
+    SDL_SetTextureColorMod(texture, tint.r, tint.g, tint.b);
+    SDL_SetTextureAlphaMod(texture, tint.a);
 }
 
 Texture::Texture(int width, int height, const uint32_t* argb)

@@ -11,16 +11,16 @@ public:
     static void OpenHidden(int width, int height);  // draws with the software renderer into memory
     static void Close();
     static bool IsOpen();
-    static void Resize(int width, int height);      // of a hidden screen
+    static void Resize(int width, int height);  // of a hidden screen
 
     static int Width();
     static int Height();
-    static float PixelSize();                       // screen pixels an art pixel takes
-    static float SideBar();                         // width of the empty bar on either side of the picture
+    static float PixelSize();  // screen pixels an art pixel takes
+    static float SideBar();    // width of the empty bar on either side of the picture
 
-    static void Draw();                             // one picture of the world and the canvases
+    static void Draw();                                      // one picture of the world and the canvases
     static void EachCanvasDraw(std::function<void()> work);  // paints over the world, with Painter
-    static void Save(const std::string& file);      // the last picture as PNG
+    static void Save(const std::string& file);               // the last picture as PNG
 
     // A rectangle of the last picture, in screen pixels, as a sprite of that name (shown on a result paper, say).
     static void Capture(const std::string& spriteName, Vec2 lowerLeft, Vec2 size);

@@ -12,7 +12,7 @@ class Value;
 class Sprite {
 public:
     Sprite() = default;
-    Sprite(std::string_view name);        // logs an error and stays empty when there is no such picture
+    Sprite(std::string_view name);  // logs an error and stays empty when there is no such picture
     Sprite(const char* name) : Sprite(std::string_view(name)) {}
     explicit Sprite(const Picture& picture) : picture_(&picture) {}
     static bool Exists(std::string_view name);
@@ -20,7 +20,7 @@ public:
     static std::vector<Sprite> Series(std::string_view name);
 
     const std::string& Name() const;
-    Vec2 Size() const;                    // in art pixels
+    Vec2 Size() const;  // in art pixels
     explicit operator bool() const { return picture_ != nullptr; }
     bool operator==(const Sprite&) const = default;
     const Picture* Raw() const { return picture_; }

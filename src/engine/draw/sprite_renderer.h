@@ -20,18 +20,18 @@ public:
     Pivot pivot = Pivot::Feet;
     Look look = Look::Plain;
     ::Color tint = Color::White;
-    float burn = 0;                 // 0 whole, 1 burnt away
-    Vec2 tiled{0, 0};               // cells to fill by repeating the picture; 0 draws it once
-    bool seenInDark = false;        // drawn over the darkness, as glowing eyes are
+    float burn = 0;           // 0 whole, 1 burnt away
+    Vec2 tiled{0, 0};         // cells to fill by repeating the picture; 0 draws it once
+    bool seenInDark = false;  // drawn over the darkness, as glowing eyes are
 
     // What an animator adds; only drawing reads it.
     struct Pose {
         Vec2 move{0, 0}, stretch{1, 1};
         float turn = 0;
         ::Color color = Color::White;
-        float flash = 0;            // towards white
-        float hole = 1;             // multiplies an image's hole
-        Sprite sprite;              // in place of the own one
+        float flash = 0;  // towards white
+        float hole = 1;   // multiplies an image's hole
+        Sprite sprite;    // in place of the own one
     } pose;
 
     const Sprite& Shown() const { return pose.sprite ? pose.sprite : sprite; }

@@ -45,8 +45,8 @@ void CollectItems() {
 
     items.clear();
     for (const WorldGraphic* graphic : WorldPainter::Active<WorldGraphic>()) {
+        if (!WorldPainter::IsStanding(graphic->object())) continue;
         const Mark& mark = MarkOf(graphic->object());
-        if (!mark.place) continue;
         uint64_t order = uint32_t(graphic->order) ^ 0x80000000u;  // negative ones come first
         items.push_back({uint64_t(graphic->sortingLayer) << 56 | order << 24 | mark.place, graphic, mark.mask});
     }
@@ -79,6 +79,10 @@ void PaintItems(const View& view, bool inDark) {
     change(nullptr);
 }
 }  // namespace
+
+bool WorldPainter::IsStanding(const Object& object) {
+    return MarkOf(object).place != 0;
+}
 
 void WorldPainter::Paint() {
     Ref<Camera> camera = Camera::Main();

@@ -4,12 +4,14 @@
 
 class Camera;
 class Light;
+class Object;
 class SpriteMask;
 class WorldGraphic;
 
 class WorldPainter {
 public:
     static void Paint();
+    static bool IsStanding(const Object& object);  // while painting: neither it nor anything above it was destroyed
 
     // What is active just now, in no order. Components put themselves in and take themselves out.
     template <class T>

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/draw/pictures/font.h"
+#include "engine/base/letters.h"
 
 namespace {
 struct NamedColor {
@@ -47,7 +47,7 @@ public:
             if (text[0] == '<' && end != text.npos && TakeTag(text.substr(1, end - 1)))
                 text.remove_prefix(end + 1);
             else
-                Put(Font::TakeLetter(text), Sprite());
+                Put(TakeLetter(text), Sprite());
         }
         return std::move(symbols_);
     }
@@ -102,7 +102,7 @@ std::vector<Symbol> ReadMarkup(std::string_view text, float size, const std::vec
 
 std::vector<Symbol> ReadPlain(std::string_view text, float size) {
     std::vector<Symbol> symbols;
-    while (!text.empty()) symbols.push_back({Font::TakeLetter(text), size, std::nullopt, Sprite()});
+    while (!text.empty()) symbols.push_back({TakeLetter(text), size, std::nullopt, Sprite()});
     return symbols;
 }
 

@@ -135,13 +135,3 @@ const Font::Glyph& Font::Find(char32_t letter) {
     glyph.edgeAt = {outer.x + left, outer.y - 1};
     return glyph;
 }
-
-char32_t Font::TakeLetter(std::string_view& text) {
-    auto first = uint8_t(text[0]);
-    size_t length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
-    char32_t letter = length == 1 ? first : first & (0xff >> (length + 1));
-    length = std::min(length, text.size());
-    for (size_t i = 1; i < length; ++i) letter = letter << 6 | (uint8_t(text[i]) & 0x3f);
-    text.remove_prefix(length);
-    return letter;
-}

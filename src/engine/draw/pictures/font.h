@@ -2,8 +2,6 @@
 #pragma once
 #include <SDL2/SDL.h>
 
-#include <string_view>
-
 class Font {
 public:
     static constexpr int Grid = 16;  // pixels from line to line
@@ -16,6 +14,4 @@ public:
     };
     static const Glyph& Find(char32_t letter);
     static int Advance(char32_t letter);   // also without a screen
-
-    static char32_t TakeLetter(std::string_view& text);  // takes the first one off a UTF-8 text
 };
