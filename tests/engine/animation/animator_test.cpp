@@ -1,0 +1,121 @@
+#include "engine/animation/animator.h"
+
+#include <filesystem>
+
+#include "engine/animation/animation_end.h"
+#include "engine/animation/animator_data.h"
+#include "engine/app/application.h"
+#include "engine/draw/sprite_renderer.h"
+#include "fixture.h"
+
+namespace {
+// Strikes as enemies do: sets the bool, waits for the end, and counts the hits that the clip calls.
+class Striker : public Component {
+public:
+    int hits = 0;
+    bool boolAtHit = false, over = false;
+
+    void Strike() { Run(&Striker::StrikeOnce); }
+    void Hit() {
+        ++hits;
+        boolAtHit = object().GetBelow<Animator>()->Bool("Attack");
+    }
+
+private:
+    Routine StrikeOnce() {
+        Ref<Animator> animator = object().GetBelow<Animator>();
+        animator->Bool("Attack", true);
+        co_await AnimationEnd(animator, "Attack");
+        over = true;
+    }
+    CALLS(Striker, Hit)
+};
+COMPONENT(Striker)
+
+class AnimatorTest : public GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Object& body = Object::Make("Enemy", nullptr, false);
+        striker = body.Add<Striker>();
+        Object& look = Object::Make("Look", &body);
+        renderer = look.Add<SpriteRenderer>();
+        animator = look.Add<Animator>();
+        animator->Use("creature");
+        body.SwitchOn();
+        Frame();
+    }
+    Ref<Striker> striker;
+    Ref<SpriteRenderer> renderer;
+    Ref<Animator> animator;
+};
+
+TEST_F(AnimatorTest, AnAttackHitsOnceAndThenLetsItsOwnerGoOn) {
+    striker->Strike();
+    Run(animator->Length("Attack") * 0.5f);
+    EXPECT_EQ(striker->hits, 0);
+    EXPECT_FALSE(striker->over);
+    Run(animator->Length("Attack"));
+    EXPECT_EQ(striker->hits, 1);
+    EXPECT_TRUE(striker->boolAtHit);
+    EXPECT_FALSE(animator->Bool("Attack"));
+    EXPECT_TRUE(striker->over);
+    EXPECT_EQ(animator->State(), "Idle");
+}
+
+TEST_F(AnimatorTest, DeathCutsAnAttackShort) {
+    striker->Strike();
+    Run(0.1f);
+    animator->Bool("Die", true);
+    Run(0.1f);
+    EXPECT_FALSE(animator->Bool("Attack"));
+    EXPECT_TRUE(striker->over);
+    animator->Bool("Move", true);
+    Run(2);
+    EXPECT_EQ(animator->State(), "Die");
+    EXPECT_EQ(striker->hits, 0);
+}
+
+// Frost takes back an attack that has not begun; nobody may wait for it for ever.
+TEST_F(AnimatorTest, WaitingEndsWhenTheWayIntoTheStateIsClosed) {
+    animator->Speed(0);
+    striker->Strike();
+    Run(0.2f);
+    EXPECT_FALSE(striker->over);
+    animator->ResetBools();
+    Run(0.1f);
+    EXPECT_TRUE(striker->over);
+}
+
+TEST_F(AnimatorTest, ALungeGoesTowardsTheDirectionAndLeavesThePlaceAlone) {
+    const Vec2 ways[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
+    for (int direction = 0; direction < 4; ++direction) {
+        animator->Float("Direction", float(direction));
+        animator->Play("Attack");
+        Run(animator->Length("Attack") * 0.6f);
+        Vec2 moved = renderer->pose.move, way = ways[direction];
+        EXPECT_GT(moved.x * way.x + moved.y * way.y, 0.2f) << direction;
+        EXPECT_EQ(renderer->object().LocalPosition(), Vec2(0, 0));
+    }
+}
+
+// What one frame enters, the routines of the next one see.
+TEST_F(AnimatorTest, EveryStateLastsAFrame) {
+    animator->Play("Appear");
+    animator->Bool("Die", true);
+    Frame();
+    EXPECT_EQ(animator->State(), "Appear");
+    Frame();
+    EXPECT_EQ(animator->State(), "Die");
+}
+
+TEST_F(AnimatorTest, AWrongNameIsAnError) {
+    animator->Bool("Atack", true);
+    ExpectError("no parameter Atack");
+}
+
+TEST(AnimatorContent, AllAnimatorsCanBeRead) {
+    for (auto& file : std::filesystem::directory_iterator(Application::ContentFolder() + "/animators"))
+        EXPECT_NO_THROW(AnimatorData::Named(file.path().stem().string())) << file.path();
+}
+}  // namespace
