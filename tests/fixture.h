@@ -38,7 +38,7 @@ protected:
         return component;
     }
 
-    // An error with this text must be logged, and may be.
+    // An error with this text must be logged.
     void ExpectError(const std::string& part) { expected_.push_back(part); }
 
 private:

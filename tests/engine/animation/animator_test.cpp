@@ -15,7 +15,10 @@ public:
     int hits = 0;
     bool boolAtHit = false, over = false;
 
+    std::string seen;
+
     void Strike() { Run(&Striker::StrikeOnce); }
+    void AppearAndDie() { Run(&Striker::AppearAndDieAtOnce); }
     void Hit() {
         ++hits;
         boolAtHit = object().GetBelow<Animator>()->Bool("Attack");
@@ -27,6 +30,14 @@ private:
         animator->Bool("Attack", true);
         co_await AnimationEnd(animator, "Attack");
         over = true;
+    }
+    Routine AppearAndDieAtOnce() {
+        Ref<Animator> animator = object().GetBelow<Animator>();
+        co_await NextFrame;
+        animator->Play("Appear");
+        animator->Bool("Die", true);
+        co_await NextFrame;
+        seen = animator->State();
     }
     CALLS(Striker, Hit)
 };
@@ -101,11 +112,9 @@ TEST_F(AnimatorTest, ALungeGoesTowardsTheDirectionAndLeavesThePlaceAlone) {
 
 // What one frame enters, the routines of the next one see.
 TEST_F(AnimatorTest, EveryStateLastsAFrame) {
-    animator->Play("Appear");
-    animator->Bool("Die", true);
-    Frame();
-    EXPECT_EQ(animator->State(), "Appear");
-    Frame();
+    striker->AppearAndDie();
+    Run(0.1f);
+    EXPECT_EQ(striker->seen, "Appear");
     EXPECT_EQ(animator->State(), "Die");
 }
 
