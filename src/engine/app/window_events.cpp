@@ -9,6 +9,7 @@
 #include "engine/draw/screen.h"
 #include "engine/input/input.h"
 #include "engine/sound/mixer.h"
+#include "engine/sound/mixer.h"
 
 namespace {
 bool hidden = false;
@@ -37,6 +38,7 @@ void Hide(bool hide) {
     if (hidden == hide) return;
     hidden = hide;
     if (hide) Input::ReleaseAll();
+    Mixer::Pause(hide);
     Mixer::Pause(hide);
     Device::PauseChange(hide);
 }
