@@ -47,5 +47,5 @@ build() {
     cd "$root"
     [ -f "build/$preset/build.ninja" ] || quietly cmake --preset "$preset"
     echo "Building"
-    NINJA_STATUS='%p ' cmake --build --preset "$preset" --target "$target" | show_progress
+    NINJA_STATUS='%p ' cmake --build --preset "$preset" --target "$target" 2>&1 | show_progress
 }
