@@ -9,7 +9,9 @@ public:
     using OnlySeenOrHeard = void;
     Event click;
     bool interactable = true;
-    Sprite pressedSprite, disabledSprite;  // none: the image is tinted; pressed, all of it also sinks by an art pixel
+    // Without a pressed picture that of the image's name with "_pressed" is used, and else a shade. Whatever hangs on the
+    // button sinks and greys with it.
+    Sprite pressedSprite, disabledSprite;
 
     bool IsPressed() const { return pressed_; }
 

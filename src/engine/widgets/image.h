@@ -24,6 +24,7 @@ public:
     bool hasHole = false;
     SpriteRenderer::Pose pose;    // what an animator adds; it moves in cells of 16 units
 
+    const Sprite& Shown() const { return pose.sprite ? pose.sprite : sprite; }
     void NativeSize();            // makes the box as large as the picture
 
 private:

@@ -9,7 +9,7 @@
 #include "engine/widgets/text.h"
 
 namespace {
-constexpr float PressedDepth = 1;                        // canvas units
+constexpr float PressedDepth = 1, PictureDepth = 2;      // canvas units that a pressed button lies lower
 constexpr Color PressedShade{0.75f, 0.75f, 0.75f, 1};
 constexpr Color DisabledShade{0.6f, 0.6f, 0.6f, 1};
 constexpr float UnitsACell = 16;                         // of the world, in which animators move
@@ -21,10 +21,13 @@ Box Fitted(const Box& box, Vec2 picture) {
     return {box.lowerLeft + (box.size - size) / 2.0f, size};
 }
 
-// As an animator moves and stretches it, standing on its lower edge.
-Box Posed(const Box& box, const SpriteRenderer::Pose& pose) {
-    Vec2 size = box.size * pose.stretch, moved = pose.move * UnitsACell * Canvas::UnitSize();
-    return {box.lowerLeft + Vec2((box.size.x - size.x) / 2, 0) + moved, size};
+Vec2 CenterOf(Rect& rect) { return rect.object().ToWorld((0.5f - rect.pivot) * rect.FullSize()); }
+
+// A picture called button_gold is pressed as button_gold_pressed.
+Sprite PressedPicture(const Button& button, const Sprite& plain) {
+    if (button.pressedSprite || !plain) return button.pressedSprite;
+    std::string name = plain.Name() + "_pressed";
+    return Sprite::Exists(name) ? Sprite(name) : Sprite();
 }
 
 // The part of the box from `from` to `to` that is filled.
@@ -47,9 +50,8 @@ void WidgetPainter::PaintAll() {
 }
 
 Box WidgetPainter::BoxOf(Rect& rect, const Style& style) {
-    Vec2 center = rect.object().ToWorld((0.5f - rect.pivot) * rect.FullSize()) - Vec2(0, style.sunk);
-    Vec2 size = rect.FullSize() * glm::abs(rect.object().WorldScale()) * Canvas::UnitSize();
-    return {Canvas::ToScreen(center) - size / 2.0f, size};
+    Vec2 size = rect.FullSize() * glm::abs(rect.object().WorldScale() * style.stretch) * Canvas::UnitSize();
+    return {Canvas::ToScreen(style.Apply(CenterOf(rect))) - size / 2.0f, size};
 }
 
 void WidgetPainter::PaintChildren(Object& object, const Style& style) {
@@ -63,17 +65,17 @@ void WidgetPainter::Paint(Object& object, Style style) {
     if (parts.group) style.color.a *= parts.group->alpha;
     if (style.color.a <= 0) return;
 
-    Sprite sprite;
-    if (parts.button) sprite = ApplyButton(*parts.button, style);
-    if (parts.image && parts.image->Active()) {
-        if (!sprite) sprite = parts.image->pose.sprite ? parts.image->pose.sprite : parts.image->sprite;
-        if (parts.image->visible) PaintImage(*parts.image, sprite, rect, style);
-    }
+    Image* image = parts.image && parts.image->Active() ? parts.image : nullptr;
+    if (image) ApplyPose(*image, rect, style);
+    Sprite sprite = image ? image->Shown() : Sprite();
+    Style own = style;
+    if (parts.button) sprite = ApplyButton(*parts.button, sprite, own, style);
+    if (image && image->visible) PaintImage(*image, sprite, rect, own);
     if (parts.text && parts.text->Active()) PaintText(*parts.text, rect, style);
 
-    bool masks = parts.image && parts.image->mask;
-    if (masks && parts.image->sprite) {
-        Painter::Mask(parts.image->sprite, BoxOf(rect, style));
+    bool masks = image && image->mask;
+    if (masks && sprite) {
+        Painter::Mask(sprite, BoxOf(rect, own));
         PaintChildren(object, style);
         Painter::Unmask();
     } else if (masks || parts.scrollView) {
@@ -85,25 +87,39 @@ void WidgetPainter::Paint(Object& object, Style style) {
     }
 }
 
-// Returns the picture that the button wears in its present state, if it has one.
-Sprite WidgetPainter::ApplyButton(const Button& button, Style& style) {
+// An animator's clip moves a panel with all that hangs on it, fades it, and stretches it from its lower edge.
+void WidgetPainter::ApplyPose(const Image& image, Rect& rect, Style& style) {
+    auto& pose = image.pose;
+    Vec2 foot = rect.object().ToWorld(Vec2(0.5f - rect.pivot.x, -rect.pivot.y) * rect.FullSize());
+    style.move += (pose.move * UnitsACell + foot * (1.0f - pose.stretch)) * style.stretch;
+    style.stretch *= pose.stretch;
+    style.color = style.color * pose.color;
+}
+
+// Returns the picture of the button's present state. Without one for it, the plain picture is shaded.
+Sprite WidgetPainter::ApplyButton(const Button& button, const Sprite& plain, Style& own, Style& below) {
     if (!button.interactable) {
+        below.grey = true;
         if (button.disabledSprite) return button.disabledSprite;
-        style.grey = true;
-        style.color = style.color * DisabledShade;
+        below.color = below.color * DisabledShade;
+        own = below;
     } else if (button.IsPressed()) {
-        style.sunk += PressedDepth;
-        if (button.pressedSprite) return button.pressedSprite;
-        style.color = style.color * PressedShade;
+        if (Sprite pressed = PressedPicture(button, plain)) {
+            below.move.y -= PictureDepth;
+            return pressed;
+        }
+        below.move.y -= PressedDepth;
+        below.color = below.color * PressedShade;
+        own = below;
     }
-    return {};
+    return plain;
 }
 
 void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& rect, const Style& style) {
     const auto& pose = image.pose;
-    Color color = image.Color() * style.color * pose.color;
+    Color color = image.Color() * style.color;
     if (color.a <= 0) return;
-    Box box = Posed(BoxOf(rect, style), pose);
+    Box box = BoxOf(rect, style);
     if (image.hasHole) {
         Painter::FillAround(box, box.lowerLeft + box.size * image.holeCenter, image.hole * pose.hole * box.size.x, color);
         return;
@@ -112,13 +128,15 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     brush.color = color;
     brush.look = style.grey ? Look::Grey : image.look;
     brush.turn = rect.object().Rotation() + pose.turn;
+    brush.flash = pose.flash;
     SetFill(image, brush);
     if (!sprite && image.fill == Fill::Circle) {
         Painter::Draw("white", box, brush);
     } else if (sprite) {
-        brush.pixel = Canvas::UnitSize() * std::abs(rect.object().WorldScale().x);
-        brush.flipX = rect.object().WorldScale().x < 0;
-        brush.flipY = rect.object().WorldScale().y < 0;
+        Vec2 scale = rect.object().WorldScale() * style.stretch;
+        brush.pixel = Canvas::UnitSize() * std::abs(scale.x);
+        brush.flipX = scale.x < 0;
+        brush.flipY = scale.y < 0;
         Painter::Draw(sprite, image.keepShape ? Fitted(box, sprite.Size()) : box, brush);
     } else {
         Painter::Fill({box.lowerLeft + box.size * brush.from, box.size * (brush.to - brush.from)}, color, brush.turn);
@@ -129,7 +147,7 @@ void WidgetPainter::PaintText(const Text& text, Rect& rect, const Style& style) 
     if (text.text.empty() || text.Alpha() <= 0) return;
     const TextLayout& layout = text.Layout(rect.FullSize().x);
     Box box = BoxOf(rect, style);
-    float scale = std::abs(rect.object().WorldScale().y);
+    float scale = std::abs(rect.object().WorldScale().y * style.stretch.y);
     float left = float(text.align) / 2, above = float(text.verticalAlign) / 2;  // the part of the spare room there
     float top = box.lowerLeft.y + box.size.y - (box.size.y - float(layout.height) * scale) * above;
     for (auto& line : layout.lines) {

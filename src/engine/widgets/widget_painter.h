@@ -18,11 +18,13 @@ private:
     struct Style {
         Color color = Color::White;
         bool grey = false;
-        float sunk = 0;  // canvas units that a pressed button lies lower
+        Vec2 stretch{1, 1}, move{0, 0};  // from where it lies on the canvas to where it is painted
+        Vec2 Apply(Vec2 canvasPoint) const { return canvasPoint * stretch + move; }
     };
     static void Paint(Object& object, Style style);
     static void PaintChildren(Object& object, const Style& style);
-    static Sprite ApplyButton(const Button& button, Style& style);
+    static void ApplyPose(const Image& image, Rect& rect, Style& style);
+    static Sprite ApplyButton(const Button& button, const Sprite& plain, Style& own, Style& below);
     static void PaintImage(const Image& image, const Sprite& sprite, Rect& rect, const Style& style);
     static void PaintText(const Text& text, Rect& rect, const Style& style);
     static void PaintLine(const Text& text, const TextLine& line, Vec2 lowerLeft, float scale, const Style& style);

@@ -5,6 +5,8 @@
 #include "engine/widgets/input_field.h"
 #include "engine/widgets/pointer_area.h"
 #include "engine/widgets/scroll_view.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/toggle.h"
 #include "engine/widgets/widget_world.h"
 
 namespace {
@@ -149,6 +151,29 @@ TEST_F(PointingTest, ContentCallsTheNearestComponentElseTheOneInTheScene) {
     button.click.Read("Witness.Sing");
     Tap({20, 20});
     ExpectError("Witness has no operation for Witness.Sing");
+}
+
+TEST_F(PointingTest, SlidersAndTogglesTellOfEachChange) {
+    auto& slider = Area("slider", {0, 0}, {100, 10}).object().Add<Slider>();
+    slider.maximum = 10;
+    slider.interactable = true;
+    slider.change.Add(witness.Raw(), [&, this] { witness->heard += std::to_string(int(slider.Value())) + " "; });
+    Press({20, 5});
+    MoveTo({20, 60});  // a finger may slip off it
+    MoveTo({300, 60});
+    Release();
+    EXPECT_EQ(witness->heard, "2 10 ");
+    slider.Value(-5);
+    EXPECT_EQ(slider.Value(), 0);
+
+    auto& toggle = Area("toggle", {0, 50}, {20, 20}).object().Add<Toggle>();
+    toggle.change.Add(witness.Raw(), [this] { witness->heard += "!"; });
+    EXPECT_EQ(After({10, 60}), "!");
+    EXPECT_TRUE(toggle.Value());
+    toggle.SetValue(false);
+    toggle.interactable = false;
+    EXPECT_EQ(After({10, 60}), "");
+    EXPECT_FALSE(toggle.Value());
 }
 
 TEST_F(PointingTest, AFieldTakesWhatIsTypedUpToItsLimit) {
