@@ -7,3 +7,5 @@ COMPONENT(ArtifactManager)
 void ArtifactManager::Init() { NOT_BUILT(); }
 void ArtifactManager::ResetCheckPoint() { NOT_BUILT(); }
 void ArtifactManager::ArtifactEffect(int, float) { NOT_BUILT(); }
+void ArtifactManager::AddArtifact(int) { NOT_BUILT(); }
+void ArtifactManager::AddStone(int, int) { NOT_BUILT(); }

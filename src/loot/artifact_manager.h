@@ -14,5 +14,7 @@ public:
     int Artifact2ReflectDamageRate = 0;
     void Init();
     void ResetCheckPoint();
+    void AddArtifact(int artifact);        // one more piece
+    void AddStone(int stone, int level);
     void ArtifactEffect(int artifact, float x);
 };

@@ -98,3 +98,6 @@ void UIManager::OpenRevivePopup() {
 
 bool UIManager::IsWindowOpen() const { return !popups_.empty(); }
 bool UIManager::IsInputBlocked() const { return !popups_.empty(); }
+
+void UIManager::InventoryInit() { NOT_BUILT(); }
+void UIManager::ShowNewPin(int, bool) { NOT_BUILT(); }

@@ -28,6 +28,9 @@ public:
     void ShowInfo(const std::string& text);  // about what stands beside the hero; empty hides it
     bool IsWindowOpen() const;             // a window that stops the hero
 
+    void InventoryInit();                  // draws what the player owns
+    void ShowNewPin(int tab, bool on);     // something new lies behind a tab of the menu
+
     bool IsInputBlocked() const;           // a popup that must be answered first lies over the game
 
     // The one way in which popups open and close.

@@ -5,4 +5,5 @@
 class TutorialStoneManager : public Singleton<TutorialStoneManager, Singletons::tutorialStoneManager> {
 public:
     Ref<Object> tutorialStonePopup;
+    void Tutorial();
 };

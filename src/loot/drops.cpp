@@ -1,0 +1,111 @@
+#include "loot/drops.h"
+
+#include "core/game_manager.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/camp_fire.h"
+#include "grid/tile.h"
+#include "lobby/monster_book_manager.h"
+#include "loot/artifact_manager.h"
+#include "loot/item.h"
+#include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+namespace {
+constexpr int richMastery = 2;             // from here on a monster's book pays half as much again
+constexpr float richRate = 1.5f;
+constexpr int alchemyGold = 10, heartSlotLife = 2, shoesSpeed = 10;
+
+bool IsEssence(DropItem item) { return item >= DropItem::MonsterEssence1 && item <= DropItem::MonsterEssence6; }
+
+int Enrich(int value, int mastery) {
+    return mastery >= richMastery ? MyMath::Math::CeilToInt(float(value) * richRate) : value;
+}
+
+int Worth(int gold) {
+    auto& relics = *Singletons::buffDebuffManager;
+    float difficulty = Singletons::gridManager->IsAbyss() ? 1 : Singletons::dungeonMasterManager->GoldRate;
+    float bonus = 1 + relics.GoldPlusRate + relics.GreedGoldPlusRate + Singletons::artifactManager->stoneGoldPlusRate;
+    return MyMath::Math::FloorToInt(bonus * float(gold) * difficulty);
+}
+
+void DropGold(int value, Vec2 position, int mastery) {
+    value = Enrich(value, mastery);
+    Item::DropAt(position, ItemType::Gold, Singletons::arcadeManager->IsRageMode ? value / 10 : value);
+}
+
+// With the fruit basket hearts are likelier, and all the rest is less so.
+int RateOf(const DropItems& row) {
+    if (!Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
+    int shift = Singletons::buffDebuffManager->data.HpItemDropRate / 100;
+    return row.itemRate + (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot) ? shift : -shift);
+}
+}  // namespace
+
+void Drops::Roll(Enemy& enemy) {
+    if (!enemy.ThisNode || !enemy.ThisNode->tile->IsItemDropTile()) return;
+    if (const DropItems* row = Draw(enemy.DropItemsData))
+        Drop(row->item, row->itemMinCount, row->itemMaxCount, enemy.ThisNode->position,
+             Singletons::monsterBookManager->monsterExperienceLevel[enemy.enemyType]);
+}
+
+const DropItems* Drops::Draw(const List<DropItems>& table) {
+    float draw = Random::Percent();
+    int reached = 0;
+    for (const DropItems& row : table) {
+        reached += RateOf(row);
+        if (reached > 100) break;
+        if (float(reached) >= draw) return &row;
+    }
+    return nullptr;
+}
+
+void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mastery) {
+    using enum DropItem;
+    auto& arcade = *Singletons::arcadeManager;
+    if ((arcade.IsRageMode && IsEssence(item)) || arcade.IsWaveMode != (item == WaveShard)) return;
+    int count = Random::Range(minimum, maximum + 1);
+    if (IsEssence(item) && Singletons::buffDebuffManager->IsAlchemy) return DropGold(alchemyGold, position, mastery);
+    switch (item) {
+        case Gold: return DropGold(Worth(count), position, mastery);
+        case HeartSlot: return Item::DropAt(position, ItemType::HeartSlot, heartSlotLife);
+        case Shoes: return Item::DropAt(position, ItemType::Shoes, shoesSpeed);
+        case Artifact1_Piece:
+        case Artifact2_Piece:
+        case Artifact3_Piece:
+        case Artifact4_Piece: return Item::DropAt(position, *Convert<ItemType>(item), count, Particles::RedLay);
+        case Stone_Level1:
+        case Stone_Level2:
+        case Stone_Level3:
+        case Stone_Level4:
+        case Stone_Level5: {
+            auto stone = ItemType(Random::Range(int(ItemType::StoneA), int(ItemType::StoneH) + 1));
+            return Item::DropAt(position, stone, int(item) - int(Stone_Level1) + 1, Particles::PurpleLay);
+        }
+        case RoyalKey: return Item::DropAt(position, ItemType::RoyalKey, count, Particles::PurpleLay);
+        case Alter:
+        case EventToken: return NOT_BUILT();
+        default: return Item::DropAt(position, *Convert<ItemType>(item), IsEssence(item) ? Enrich(count, mastery) : count);
+    }
+}
+
+void Drops::CampFire() {
+    constexpr Vec2 middle(4, 4);
+    auto cell = Singletons::gridManager->GetNode(middle);
+    if (cell && !cell->tile->IsFloorTileEnemy())
+        cell = Item::FreeCellBeside(*cell, {Direction::Up, Direction::Down, Direction::Left, Direction::Right});
+    if (!cell) return;
+    auto& room = *Singletons::gridManager->curMap;
+    Object& fire = Singletons::objectPoolManager->PopFromPool(Pooled::CampFire, cell->position, [&](Object& made) {
+        made.Parent(room.object().Find("Obstacle").Raw());
+    });
+    cell->tile->Put(TileTrigger::PlayerSelect, fire);
+    room.playerSelectList.push_back(fire);
+    room.CampFireList.push_back(fire.Get<::CampFire>());
+}

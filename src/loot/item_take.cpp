@@ -1,0 +1,159 @@
+// What taking each kind of pickup does.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "lobby/achieve_manager.h"
+#include "loot/artifact_manager.h"
+#include "loot/inventory_manager.h"
+#include "loot/item.h"
+#include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial2_manager.h"
+#include "modes/tutorials/tutorial_stone_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+namespace {
+constexpr int starFlash = 2, smallHeart = 2;
+constexpr float essenceExperience = 30;
+
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+bool IsHealingBlocked() { return Relics().IsDevilPledge || Relics().IsAngelicDevotion || Relics().IsPhoenixFeather; }
+void ShowAt(Player& hero, Particles effect) { Singletons::objectPoolManager->PopFromPool(effect, hero.object().Position()); }
+
+void Grow(Player& hero) {
+    ++hero.MaxHP;
+    hero.HP(hero.HP() + 1);
+}
+void Buffet(Player& hero) {
+    if (Relics().IsBuffet && Random::Chance(Relics().data.BuffetRate)) Grow(hero);
+}
+
+// The hero feels better; a purple heart also hardens him.
+void ShowHealing(Player& hero) {
+    ShowAt(hero, Particles::Heal);
+    if (!Relics().IsPurpleHeart || hero.playerType == PlayerType::Berserker) return;
+    hero.Shield(hero.Shield() + 1);
+    Relics().SynergyEffectCenter(SynergyType::PurpleHeart);
+    Relics().SynergyEffectIcon(SynergyType::PurpleHeart);
+}
+
+// Every second heart makes him stronger.
+void CountNatureForce() {
+    if (!Relics().IsNatureForce || ++Relics().NatureForceCount % 2) return;
+    Relics().NatureForceCount = 0;
+    Relics().PlusAttackDamage += Relics().data.NatureForceAttackPlus;
+}
+}  // namespace
+
+void Item::Take() {
+    using enum ItemType;
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    auto& sounds = *Singletons::soundManager;
+    switch (itemType) {
+        case Gold: return TakeGold(hero);
+        case Heart: return TakeHeart(hero);
+        case HeartSlot: return TakeHeartSlot(hero);
+        case SpiritCore:
+        case ArcadeCoin:
+        case WeeklyTicket:
+        case Total: return;                // these are only ever shown
+        default: break;
+    }
+    sounds.PlayOneShotSFX(sounds.getItemSFX);
+    switch (itemType) {
+        case BuffDebuff: Relics().AlterOn(AlterType(itemValue)); break;
+        case Shoes:
+            Relics().Shoes += float(itemValue) * 0.01f;
+            hero.AnimaitonMoveSpeedInit();
+            break;
+        case Artifact1_Piece:
+        case Artifact2_Piece:
+        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece)); break;
+        case Artifact4_Piece:
+            Singletons::artifactManager->AddArtifact(3);
+            NOT_BUILT();                   // the ending
+            break;
+        case StoneA:
+        case StoneB:
+        case StoneC:
+        case StoneD:
+        case StoneE:
+        case StoneF:
+        case StoneG:
+        case StoneH:
+            Singletons::artifactManager->AddStone(int(itemType) - int(StoneA), itemValue);
+            if (Singletons::tutorialStoneManager) Singletons::tutorialStoneManager->Tutorial();
+            break;
+        case AbyssEssence: TakeAbyssEssence(); break;
+        case DropStar: hero.BlinkAll(starFlash); break;
+        case LifeLeaves:
+            if (hero.playerType == PlayerType::DarkSwordMan)
+                hero.Shield(hero.Shield() + Relics().data.LifeLeavesHP);
+            else
+                hero.HP(hero.HP() + Relics().data.LifeLeavesHP);
+            break;
+        case WaveShard: Singletons::arcadeManager->WaveShardCount += itemValue; break;
+        case ElementalFire:
+        case ElementalIce:
+        case ElementalWind:
+        case ElementalEarth: NOT_BUILT(); break;
+        case SilverKey:
+            if (auto tutorial = Singletons::tutorial2Manager; tutorial && tutorial->tutorialTextIndex == 21) tutorial->tutorialTextIndex = 22;
+            [[fallthrough]];
+        default: Singletons::inventoryManager->Change(*Convert<InventoryItemType>(itemType), itemValue);
+    }
+}
+
+void Item::TakeGold(Player& hero) {
+    auto& profile = *Singletons::infomation;
+    auto& sounds = *Singletons::soundManager;
+    Singletons::objectPoolManager->PopFromPool(Particles::Coin, object().Position());
+    profile.Gold(profile.Gold() + itemValue);
+    Singletons::gameManager->stageGetGold += itemValue;
+    Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, itemValue);
+    sounds.PlayOneShotSFX(sounds.getGoldSFX);
+    if (!Relics().IsBloodyCoin || float(Random::Range(0, 100)) > Relics().data.BloodyCoinRate || IsHealingBlocked()) return;
+    hero.HP(hero.HP() + 1);
+    ShowAt(hero, Particles::Heal);
+}
+
+void Item::TakeHeart(Player& hero) {
+    auto& sounds = *Singletons::soundManager;
+    if (!IsHealingBlocked() && hero.playerType != PlayerType::DarkSwordMan) {
+        if (itemValue <= smallHeart) Buffet(hero);
+        hero.HP(std::min(hero.HP() + itemValue, hero.GetMaxHP()));
+        ShowHealing(hero);
+    }
+    sounds.PlayOneShotSFX(sounds.getHeartSFX);
+    if (itemValue <= smallHeart) CountNatureForce();
+}
+
+void Item::TakeHeartSlot(Player& hero) {
+    auto& sounds = *Singletons::soundManager;
+    if (!IsHealingBlocked()) {
+        if (hero.playerType == PlayerType::DarkSwordMan) {
+            hero.Shield(hero.Shield() + 1);
+        } else {
+            Buffet(hero);
+            Grow(hero);
+        }
+        ShowHealing(hero);
+    } else if (Relics().IsDevilPledge) {
+        ++Relics().DevilPledgePlusAttack;
+        ShowAt(hero, Particles::AttackUp);
+    }
+    sounds.PlayOneShotSFX(sounds.getHeartSFX);
+    CountNatureForce();
+}
+
+void Item::TakeAbyssEssence() {
+    auto& profile = *Singletons::infomation;
+    PlayerType hero = Singletons::gameManager->selectedPlayerType;
+    profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + essenceExperience);
+    profile.AbyssLevelInit(hero);
+}

@@ -1,0 +1,37 @@
+#include "ui/icons.h"
+
+#include "core/snake_case.h"
+
+namespace {
+template <NamedEnum E>
+Sprite Named(const char* family, E kind) {
+    return Sprite(family + SnakeCase(NameOf(kind)));
+}
+const char* GoldOf(int amount) {
+    return amount <= 5 ? "item_gold_0" : amount <= 50 ? "item_gold_1" : amount <= 100 ? "item_gold_2" : "item_gold_3";
+}
+const char* HeartOf(int amount) { return amount == 1 ? "item_heart_1" : amount == 2 ? "item_heart" : "item_heart_3"; }
+}  // namespace
+
+Sprite GetItemSprite(ItemType type, int value) {
+    switch (type) {
+        case ItemType::Gold: return GoldOf(value);
+        case ItemType::Heart: return HeartOf(value);
+        case ItemType::BuffDebuff: return GetAlterSprite(AlterType(value));
+        case ItemType::Total: return {};
+        default: return Named("item_", type);
+    }
+}
+
+Sprite GetItemSprite(InventoryItemType type) {
+    switch (type) {
+        case InventoryItemType::Artifact0: return GetItemSprite(ItemType::Artifact1_Piece);
+        case InventoryItemType::Artifact1: return GetItemSprite(ItemType::Artifact2_Piece);
+        case InventoryItemType::Artifact2: return GetItemSprite(ItemType::Artifact3_Piece);
+        case InventoryItemType::Artifact3: return GetItemSprite(ItemType::Artifact4_Piece);
+        default: return Named("item_", type);
+    }
+}
+
+Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
+Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }

@@ -1,0 +1,13 @@
+// The picture that stands for a thing, wherever it lies or is shown.
+#pragma once
+#include "engine/draw/sprite.h"
+#include "loot/inventory_item_type.h"
+#include "loot/item_type.h"
+#include "relics/alter_type.h"
+#include "relics/synergy_type.h"
+
+// The value is the amount of gold or life, or the relic; other kinds look the same whatever it is. Empty for `Total`.
+Sprite GetItemSprite(ItemType type, int value = 0);
+Sprite GetItemSprite(InventoryItemType type);
+Sprite GetAlterSprite(AlterType relic);
+Sprite GetSynergySprite(SynergyType synergy);
