@@ -1,5 +1,5 @@
-// The whole game in memory: a hidden screen, empty stores, a fixed seed and a clock that only moves when a test says so.
-// Keys, swipes and taps come from Play. A test fails on every logged error that it didn't expect.
+// The whole game in memory: a hidden screen, empty stores, a fixed seed and a clock that only moves when a test says
+// so. Keys, swipes and taps come from Play. A test fails on every logged error that it didn't expect.
 //
 //     TEST_F(GameTest, TheDoorOpens) {
 //         Load("Game");

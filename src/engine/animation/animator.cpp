@@ -60,13 +60,27 @@ void Animator::Value(std::string_view parameter, float value) {
         Log::Error("animator " + data + " has no parameter " + std::string(parameter));
 }
 
-bool Animator::Bool(std::string_view name) const { return Value(name) != 0; }
-void Animator::Bool(std::string_view name, bool value) { Value(name, float(value)); }
-int Animator::Int(std::string_view name) const { return int(Value(name)); }
-void Animator::Int(std::string_view name, int value) { Value(name, float(value)); }
-float Animator::Float(std::string_view name) const { return Value(name); }
-void Animator::Float(std::string_view name, float value) { Value(name, value); }
-void Animator::Trigger(std::string_view name) { Value(name, 1); }
+bool Animator::Bool(std::string_view name) const {
+    return Value(name) != 0;
+}
+void Animator::Bool(std::string_view name, bool value) {
+    Value(name, float(value));
+}
+int Animator::Int(std::string_view name) const {
+    return int(Value(name));
+}
+void Animator::Int(std::string_view name, int value) {
+    Value(name, float(value));
+}
+float Animator::Float(std::string_view name) const {
+    return Value(name);
+}
+void Animator::Float(std::string_view name, float value) {
+    Value(name, value);
+}
+void Animator::Trigger(std::string_view name) {
+    Value(name, 1);
+}
 
 void Animator::ResetBools(std::string_view except) {
     Playing& now = Now();
@@ -84,16 +98,26 @@ void Animator::Play(std::string_view state) {
         Log::Error("animator " + data + " has no state " + std::string(state));
 }
 
-std::string_view Animator::State() const { return Now().current < 0 ? std::string_view() : Now().Now().name; }
-float Animator::Progress() const { return Now().part; }
-bool Animator::Has(std::string_view state) const { return Now().data.StateNamed(state) >= 0; }
+std::string_view Animator::State() const {
+    return Now().current < 0 ? std::string_view() : Now().Now().name;
+}
+float Animator::Progress() const {
+    return Now().part;
+}
+bool Animator::Has(std::string_view state) const {
+    return Now().data.StateNamed(state) >= 0;
+}
 float Animator::Length(std::string_view state) const {
     int index = Now().data.StateNamed(state);
     return index < 0 ? 0 : Now().data.states[size_t(index)].motion.seconds;
 }
 
-float Animator::Speed() const { return speed_; }
-void Animator::Speed(float speed) { speed_ = speed; }
+float Animator::Speed() const {
+    return speed_;
+}
+void Animator::Speed(float speed) {
+    speed_ = speed;
+}
 
 int Animator::Entered(std::string_view state) const {
     int index = Now().data.StateNamed(state);
@@ -146,7 +170,8 @@ void Animator::StepAll() {
     }
 }
 
-AnimationWatch::AnimationWatch(Ref<Animator> animator, std::string state) : animator_(animator), state_(std::move(state)) {
+AnimationWatch::AnimationWatch(Ref<Animator> animator, std::string state)
+    : animator_(animator), state_(std::move(state)) {
     if (!animator_) return;
     begun_ = animator_->Is(state_);
     entered_ = animator_->Entered(state_);

@@ -1,5 +1,6 @@
 // Plays the states of a data file of content/animators/: each a clip that moves, stretches, tints or changes the
-// picture, with events that call components. What a clip does is only drawn; place and colour stay as the code set them.
+// picture, with events that call components. What a clip does is only drawn; place and colour stay as the code set
+// them.
 #pragma once
 #include <memory>
 #include <string>
@@ -23,16 +24,16 @@ public:
     void Trigger(std::string_view name);
     void ResetBools(std::string_view except = "");  // back to their defaults
 
-    void Play(std::string_view state);              // from its start
+    void Play(std::string_view state);  // from its start
     std::string_view State() const;
     bool Is(std::string_view state) const { return State() == state; }
-    float Progress() const;                         // 1 at the end of the clip, above 1 when it loops
+    float Progress() const;  // 1 at the end of the clip, above 1 when it loops
     bool Has(std::string_view state) const;
-    float Length(std::string_view state) const;     // seconds at speed 1
+    float Length(std::string_view state) const;  // seconds at speed 1
 
     float Speed() const;
-    void Speed(float speed);                        // 0 freezes it
-    void Use(const std::string& data);              // another set of states
+    void Speed(float speed);            // 0 freezes it
+    void Use(const std::string& data);  // another set of states
 
     // For AnimationEnd: how often the state was entered, and left, and whether it could still begin.
     int Entered(std::string_view state) const;
@@ -47,11 +48,11 @@ protected:
 
 private:
     struct Playing;
-    Playing& Now() const;                           // reads the data when it is first needed
+    Playing& Now() const;  // reads the data when it is first needed
     float Value(std::string_view parameter) const;
     void Value(std::string_view parameter, float value);
 
-    std::string data;                               // the file's name
+    std::string data;  // the file's name
     mutable std::unique_ptr<Playing> playing_;
     float speed_ = 1;
 

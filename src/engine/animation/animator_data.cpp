@@ -23,7 +23,8 @@ AnimatorData::Event ReadEvent(const std::string& call, const Value& at) {
 const AnimatorData& AnimatorData::Named(const std::string& name) {
     static std::map<std::string, AnimatorData> known;
     if (auto at = known.find(name); at != known.end()) return at->second;
-    Value content = Value::ReadFile("animators/" + name + ".json"), states = content["states"], pictures = content["pictures"];
+    Value content = Value::ReadFile("animators/" + name + ".json"), states = content["states"],
+          pictures = content["pictures"];
     AnimatorData data;
     try {
         if (content.Has("uses")) data = Named(content["uses"].Text());
@@ -38,7 +39,8 @@ const AnimatorData& AnimatorData::Named(const std::string& name) {
             if (data.states.size() > 1) data.states.back().when = {{data.states.back().own, '!', 0}};
         }
         for (size_t i = 0; i < states.Size(); ++i) data.ReadState(data.StateNamed(states.KeyAt(i)), states.At(i));
-        for (size_t i = 0; i < pictures.Size(); ++i) data.pictures.emplace(data.pictures.begin(), pictures.KeyAt(i), pictures.At(i).Text());
+        for (size_t i = 0; i < pictures.Size(); ++i)
+            data.pictures.emplace(data.pictures.begin(), pictures.KeyAt(i), pictures.At(i).Text());
         data.direction = data.ParameterNamed("Direction");
     } catch (std::exception& mistake) {
         throw std::runtime_error("animator " + name + ": " + mistake.what());
@@ -46,8 +48,12 @@ const AnimatorData& AnimatorData::Named(const std::string& name) {
     return known[name] = std::move(data);
 }
 
-int AnimatorData::ParameterNamed(std::string_view name) const { return IndexOf(parameters, name); }
-int AnimatorData::StateNamed(std::string_view name) const { return IndexOf(states, name); }
+int AnimatorData::ParameterNamed(std::string_view name) const {
+    return IndexOf(parameters, name);
+}
+int AnimatorData::StateNamed(std::string_view name) const {
+    return IndexOf(states, name);
+}
 
 bool AnimatorData::Cuts(int state, int current) const {
     if (states[size_t(current)].IsFinal()) return false;
@@ -83,21 +89,27 @@ void AnimatorData::ReadState(int index, const Value& content) {
     for (size_t i = 0; i < content.Size(); ++i) {
         std::string key = content.KeyAt(i);
         Value value = content.At(i);
-        if (key == "clip") state.motion = value.IsText() ? Motion::Named(value.Text()) : Motion::FromContent(value);
-        else if (key == "next") state.next = Reach(value.Text());
-        else if (key == "when") state.when = ReadConditions(value);
-        else if (key == "series") state.series = value.Bool();
+        if (key == "clip")
+            state.motion = value.IsText() ? Motion::Named(value.Text()) : Motion::FromContent(value);
+        else if (key == "next")
+            state.next = Reach(value.Text());
+        else if (key == "when")
+            state.when = ReadConditions(value);
+        else if (key == "series")
+            state.series = value.Bool();
         else if (key == "speed") {
             state.speed = ParameterNamed(value.Text());
             if (state.speed < 0) throw std::invalid_argument("there is no parameter " + value.Text());
         } else if (key == "to") {
             state.ways.clear();
-            for (size_t k = 0; k < value.Size(); ++k) state.ways.push_back({Reach(value.KeyAt(k)), ReadConditions(value.At(k))});
+            for (size_t k = 0; k < value.Size(); ++k)
+                state.ways.push_back({Reach(value.KeyAt(k)), ReadConditions(value.At(k))});
         } else if (key == "events") {
             state.events.clear();
             for (size_t k = 0; k < value.Size(); ++k) {
                 Event event = ReadEvent(value.KeyAt(k), value.At(k));
-                auto later = std::find_if(state.events.begin(), state.events.end(), [&](auto& other) { return other.at > event.at; });
+                auto later = std::find_if(state.events.begin(), state.events.end(),
+                                          [&](auto& other) { return other.at > event.at; });
                 state.events.insert(later, std::move(event));
             }
         } else if (key != "seconds" && key != "loop") {

@@ -5,8 +5,8 @@
 //       "pictures": { "attack_0": "slime_spit" },
 //       "states": {
 //         "Idle":   { "clip": "breathe" },
-//         "Attack": { "clip": "lunge", "seconds": 0.6, "next": "Idle", "speed": "AttackSpeed", "events": { "Hit": 0.55 } },
-//         "Full":   { "clip": "float", "when": ["Ready > 1", "!Attack"], "to": { "Idle": "Ready == 0" } } } }
+//         "Attack": { "clip": "lunge", "seconds": 0.6, "next": "Idle", "speed": "AttackSpeed", "events": { "Hit": 0.55
+//         } }, "Full":   { "clip": "float", "when": ["Ready > 1", "!Attack"], "to": { "Idle": "Ready == 0" } } } }
 //
 // It begins in the first state. Every other one is entered from any state `when` its conditions hold, which by itself
 // means: when the bool of its name is set. A later state cuts an earlier one short, never the other way round. `next`
@@ -48,9 +48,9 @@ struct AnimatorData {
     struct State {
         std::string name;
         Motion motion;
-        bool series = false;              // shows the renderer's pictures name_0, name_1, ... one after the other
+        bool series = false;                  // shows the renderer's pictures name_0, name_1, ... one after the other
         int next = -1, speed = -1, own = -1;  // the state after it; the parameters for its speed and of its name
-        Conditions when;                  // from any state; none: not at all
+        Conditions when;                      // from any state; none: not at all
         std::vector<Way> ways;
         std::vector<Event> events;
 
@@ -69,7 +69,7 @@ struct AnimatorData {
 private:
     void ReadParameters(const Value& content);
     void ReadState(int index, const Value& content);
-    int Reach(const std::string& state) const;        // throws when there is none
+    int Reach(const std::string& state) const;  // throws when there is none
     int Declare(const std::string& name, Kind kind, float start);
     Conditions ReadConditions(const Value& content) const;
     Condition ReadCondition(const std::string& text) const;

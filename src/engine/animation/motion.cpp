@@ -10,6 +10,14 @@
 namespace {
 constexpr float overshoot = 1.70158f;  // of the eases that swing past their end
 
+// What a key sets with one number.
+constexpr std::array<std::pair<std::string_view, Motion::Channel>, 6> singles{{{"forward", Motion::Forward},
+                                                                               {"turn", Motion::Turn},
+                                                                               {"lean", Motion::Lean},
+                                                                               {"flash", Motion::Flash},
+                                                                               {"alpha", Motion::Alpha},
+                                                                               {"hole", Motion::Hole}}};
+
 // Pairs may be given as one number for both.
 Vec2 Pair(const Value& value) {
     Vec2 pair;
@@ -42,10 +50,10 @@ Motion Motion::FromContent(const Value& content) {
 }
 
 void Motion::AddKey(const Value& content) {
-    Key key{content["at"].Float(), 0, Ease::InOutSine};
-    for (size_t i = 0; i < content.Size(); ++i)
-        if (content.KeyAt(i) == "ease") FieldOf<Ease>::Read(&key.ease, content.At(i), nullptr);
-    auto add = [&](Channel channel, float value) { tracks_[channel].push_back({key.at, value, key.ease}); };
+    float at = content["at"].Float();
+    Ease ease = Ease::InOutSine;
+    if (content.Has("ease")) FieldOf<Ease>::Read(&ease, content["ease"], nullptr);
+    auto add = [&](Channel channel, float value) { tracks_[channel].push_back({at, value, ease}); };
     for (size_t i = 0; i < content.Size(); ++i) {
         std::string name = content.KeyAt(i);
         Value value = content.At(i);
@@ -61,18 +69,21 @@ void Motion::AddKey(const Value& content) {
             add(Green, color.g);
             add(Blue, color.b);
         } else if (name == "picture") {
-            auto known = std::find(pictures_.begin(), pictures_.end(), value.Text());
-            int picture = value.Text().empty() ? -1 : int(known - pictures_.begin());
-            if (picture == int(pictures_.size())) pictures_.push_back(value.Text());
-            pictureKeys_.push_back({key.at, picture});
-        } else if (name == "forward") add(Forward, value.Float());
-        else if (name == "turn") add(Turn, value.Float());
-        else if (name == "lean") add(Lean, value.Float());
-        else if (name == "flash") add(Flash, value.Float());
-        else if (name == "alpha") add(Alpha, value.Float());
-        else if (name == "hole") add(Hole, value.Float());
-        else throw std::invalid_argument("a clip's key can't change " + name);
+            pictureKeys_.push_back({at, IndexOfPicture(value.Text())});
+        } else {
+            auto single =
+                std::find_if(singles.begin(), singles.end(), [&](auto& entry) { return entry.first == name; });
+            if (single == singles.end()) throw std::invalid_argument("a clip's key can't change " + name);
+            add(single->second, value.Float());
+        }
     }
+}
+
+int Motion::IndexOfPicture(const std::string& name) {
+    if (name.empty()) return -1;
+    auto known = std::find(pictures_.begin(), pictures_.end(), name);
+    if (known == pictures_.end()) known = pictures_.insert(known, name);
+    return int(known - pictures_.begin());
 }
 
 Motion::Sample Motion::At(float part) const {

@@ -5,8 +5,9 @@
 //                 { "at": 0.7, "forward": 0.3, "picture": "attack_0", "ease": "OutBack" },
 //                 { "at": 1, "forward": 0, "stretch": 1 } ] }
 //
-// `at` runs from 0 to 1. Each key names only what it changes; the rest goes on between the keys that name it, and begins
-// and stays as the thing is by itself. `move` and `forward` count in cells, forward along the animator's "Direction".
+// `at` runs from 0 to 1. Each key names only what it changes; the rest goes on between the keys that name it, and
+// begins and stays as the thing is by itself. `move` and `forward` count in cells, forward along the animator's
+// "Direction".
 #pragma once
 #include <array>
 #include <string>
@@ -42,7 +43,8 @@ private:
         float at;
         int picture;
     };
-    void AddKey(const Value& key);
+    void AddKey(const Value& content);
+    int IndexOfPicture(const std::string& name);
 
     std::array<std::vector<Key>, Count> tracks_;
     std::vector<PictureKey> pictureKeys_;

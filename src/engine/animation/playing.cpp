@@ -43,10 +43,14 @@ bool Animator::Playing::Holds(const AnimatorData::Conditions& conditions) const 
     return !conditions.empty() && std::all_of(conditions.begin(), conditions.end(), [this](auto& condition) {
         float value = values[size_t(condition.parameter)];
         switch (condition.sign) {
-            case '<': return value < condition.value;
-            case '>': return value > condition.value;
-            case '!': return value != condition.value;
-            default: return value == condition.value;
+            case '<':
+                return value < condition.value;
+            case '>':
+                return value > condition.value;
+            case '!':
+                return value != condition.value;
+            default:
+                return value == condition.value;
         }
     });
 }
@@ -88,7 +92,8 @@ void Animator::Playing::MoveOn() {
 void Animator::Playing::Take(int state, const AnimatorData::Conditions& when) {
     Enter(state);
     for (auto& condition : when)
-        if (data.parameters[size_t(condition.parameter)].kind == AnimatorData::Kind::Trigger) values[size_t(condition.parameter)] = 0;
+        if (data.parameters[size_t(condition.parameter)].kind == AnimatorData::Kind::Trigger)
+            values[size_t(condition.parameter)] = 0;
 }
 
 void Animator::Playing::FindTarget(Object& object) {
@@ -149,7 +154,8 @@ void Animator::Playing::FindPictures(const Sprite& own) {
         return;
     }
     for (auto& picture : Now().motion.Pictures()) {
-        auto given = std::find_if(data.pictures.begin(), data.pictures.end(), [&](auto& entry) { return entry.first == picture; });
+        auto given = std::find_if(data.pictures.begin(), data.pictures.end(),
+                                  [&](auto& entry) { return entry.first == picture; });
         std::string name = given == data.pictures.end() ? own.Name() + "_" + picture : given->second;
         pictures_.push_back(Sprite::Exists(name) ? Sprite(name) : Sprite());
     }

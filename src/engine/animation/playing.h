@@ -2,8 +2,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/animation/animator_data.h"
 #include "engine/animation/animator.h"
+#include "engine/animation/animator_data.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/widgets/image.h"
 
@@ -12,14 +12,14 @@ struct Animator::Playing {
     explicit Playing(const AnimatorData& data);
 
     const AnimatorData& data;
-    std::vector<float> values;          // of the parameters
-    std::vector<int> entered, left;     // how often, for each state
+    std::vector<float> values;       // of the parameters
+    std::vector<int> entered, left;  // how often, for each state
     int current = -1;
-    float part = 0;                     // of the clip; above 1 when it loops
-    uint32_t enteredAt = 0;             // the frame
+    float part = 0;          // of the clip; above 1 when it loops
+    uint32_t enteredAt = 0;  // the frame
 
     const State& Now() const { return data.states[size_t(current)]; }
-    void Begin();                       // parameters and state as at the start
+    void Begin();  // parameters and state as at the start
     void Enter(int state);
     void Leave();
     bool Holds(const AnimatorData::Conditions& conditions) const;
@@ -41,7 +41,7 @@ private:
 
     Ref<SpriteRenderer> renderer_;
     Ref<Image> image_;
-    std::vector<Sprite> pictures_;      // of the state and the renderer's own picture
+    std::vector<Sprite> pictures_;  // of the state and the renderer's own picture
     Sprite picturesOf_;
     int picturesIn_ = -1;
 };

@@ -21,7 +21,6 @@
 #include "engine/objects/world.h"
 #include "engine/physics/contacts.h"
 #include "engine/sound/mixer.h"
-#include "engine/sound/mixer.h"
 #include "engine/time/clock.h"
 #include "engine/widgets/canvas.h"
 
@@ -31,9 +30,11 @@ constexpr int windowWidth = 432, windowHeight = 864;
 constexpr float longestFrame = 0.1f;  // after a hitch the game goes on where it was, not far ahead
 constexpr int pausedWait = 100;       // milliseconds between looks at the window while it is hidden
 
-int wishedFrameRate = 0;              // 0: as the display
+int wishedFrameRate = 0;  // 0: as the display
 
-double SecondsBetween(Uint64 from, Uint64 to) { return double(to - from) / double(SDL_GetPerformanceFrequency()); }
+double SecondsBetween(Uint64 from, Uint64 to) {
+    return double(to - from) / double(SDL_GetPerformanceFrequency());
+}
 
 double FramePeriod() {
     SDL_DisplayMode mode;
@@ -84,7 +85,9 @@ const std::string& Application::ContentFolder() {
     return folder;
 }
 
-void Application::FrameRate(int framesASecond) { wishedFrameRate = framesASecond; }
+void Application::FrameRate(int framesASecond) {
+    wishedFrameRate = framesASecond;
+}
 
 int Application::Main(int argc, char** argv) {
     std::span arguments(argv, size_t(argc));

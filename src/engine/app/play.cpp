@@ -33,7 +33,9 @@ std::map<std::string, GameCommand, std::less<>>& OfGame() {
     return commands;
 }
 
-[[noreturn]] void Fail(const std::string& why) { throw std::runtime_error(why); }
+[[noreturn]] void Fail(const std::string& why) {
+    throw std::runtime_error(why);
+}
 
 template <class T>
 T Next(Words& words, const char* what) {
@@ -204,7 +206,8 @@ void AddFields(const Component& component, std::string& text) {
     if (!info) return;
     for (auto& field : info->fields)
         if (field.kind->show)
-            text += "    " + field.name + " = " + field.kind->show(reinterpret_cast<const char*>(&component) + field.offset) + "\n";
+            text += "    " + field.name + " = " +
+                    field.kind->show(reinterpret_cast<const char*>(&component) + field.offset) + "\n";
 }
 
 void AddTree(const Object& object, int depth, std::string& text) {
@@ -230,9 +233,13 @@ int Play::Run(std::istream& text) {
     return failed || !Log::Errors().empty();
 }
 
-bool Play::Add(std::string name, GameCommand command) { return OfGame().emplace(std::move(name), std::move(command)).second; }
+bool Play::Add(std::string name, GameCommand command) {
+    return OfGame().emplace(std::move(name), std::move(command)).second;
+}
 
-void Play::Wait(float seconds) { World::Run(seconds, frame); }
+void Play::Wait(float seconds) {
+    World::Run(seconds, frame);
+}
 
 bool Play::Until(const std::string& object, float atMost) {
     for (double end = Time::Real() + double(atMost); !World::Find(object); World::Frame(frame))
@@ -252,14 +259,17 @@ void Play::Hold(std::string_view direction, float seconds) {
 }
 
 void Play::Key(std::string_view key) {
-    if (SDL_GetScancodeFromName(std::string(key).c_str()) == SDL_SCANCODE_UNKNOWN) Fail("there is no key " + std::string(key));
+    if (SDL_GetScancodeFromName(std::string(key).c_str()) == SDL_SCANCODE_UNKNOWN)
+        Fail("there is no key " + std::string(key));
     Input::PressKey(key);
     World::Frame(frame);
     Input::ReleaseKey(key);
     World::Frame(frame);
 }
 
-void Play::Tap(Vec2 canvasPoint) { TapAt(Canvas::ToScreen(canvasPoint)); }
+void Play::Tap(Vec2 canvasPoint) {
+    TapAt(Canvas::ToScreen(canvasPoint));
+}
 
 void Play::Tap(const std::string& name) {
     Object& object = Existing(name);
@@ -285,7 +295,8 @@ std::string Play::Describe(const Object& object) {
     for (auto& owned : object.Components()) {
         const Component& component = *owned;
         text += "  " + TypeName(typeid(component)) + (component.IsOn() ? "" : " (off)") + "\n";
-        if (auto* animator = dynamic_cast<const Animator*>(&component)) text += "    state " + std::string(animator->State()) + "\n";
+        if (auto* animator = dynamic_cast<const Animator*>(&component))
+            text += "    state " + std::string(animator->State()) + "\n";
         AddFields(component, text);
     }
     return text;

@@ -9,7 +9,6 @@
 #include "engine/draw/screen.h"
 #include "engine/input/input.h"
 #include "engine/sound/mixer.h"
-#include "engine/sound/mixer.h"
 
 namespace {
 bool hidden = false;
@@ -50,10 +49,18 @@ void Focus(bool gained) {
 
 void OfWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
-        case SDL_WINDOWEVENT_FOCUS_GAINED: Focus(true); break;
-        case SDL_WINDOWEVENT_FOCUS_LOST: Focus(false); break;
-        case SDL_WINDOWEVENT_MINIMIZED: Hide(true); break;
-        case SDL_WINDOWEVENT_RESTORED: Hide(false); break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Focus(true);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            Focus(false);
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            Hide(true);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+            Hide(false);
+            break;
     }
 }
 
@@ -65,24 +72,46 @@ void Hand(const SDL_Event& event) {
                       (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT));
     if (fromTouch || (finger && event.tfinger.touchId == SDL_MOUSE_TOUCHID)) return;
     switch (event.type) {
-        case SDL_QUIT: Device::Quit(); break;
-        case SDL_APP_WILLENTERBACKGROUND: Hide(true); break;
-        case SDL_APP_DIDENTERFOREGROUND: Hide(false); break;
-        case SDL_WINDOWEVENT: OfWindow(event.window); break;
+        case SDL_QUIT:
+            Device::Quit();
+            break;
+        case SDL_APP_WILLENTERBACKGROUND:
+            Hide(true);
+            break;
+        case SDL_APP_DIDENTERFOREGROUND:
+            Hide(false);
+            break;
+        case SDL_WINDOWEVENT:
+            OfWindow(event.window);
+            break;
         // By its place on the keyboard, whatever alphabet the player writes in.
         case SDL_KEYDOWN:
             if (!event.key.repeat) Input::PressKey(SDL_GetScancodeName(event.key.keysym.scancode));
             break;
-        case SDL_KEYUP: Input::ReleaseKey(SDL_GetScancodeName(event.key.keysym.scancode)); break;
-        case SDL_TEXTINPUT: Input::Type(event.text.text); break;
-        case SDL_MOUSEWHEEL: Input::TurnWheel(event.wheel.preciseY); break;
-        case SDL_MOUSEMOTION: Input::MovePointer(FromWindow(event.motion.windowID, event.motion.x, event.motion.y)); break;
+        case SDL_KEYUP:
+            Input::ReleaseKey(SDL_GetScancodeName(event.key.keysym.scancode));
+            break;
+        case SDL_TEXTINPUT:
+            Input::Type(event.text.text);
+            break;
+        case SDL_MOUSEWHEEL:
+            Input::TurnWheel(event.wheel.preciseY);
+            break;
+        case SDL_MOUSEMOTION:
+            Input::MovePointer(FromWindow(event.motion.windowID, event.motion.x, event.motion.y));
+            break;
         case SDL_MOUSEBUTTONDOWN:
             Input::PressPointer(FromWindow(event.button.windowID, event.button.x, event.button.y));
             break;
-        case SDL_MOUSEBUTTONUP: Input::ReleasePointer(); break;
-        case SDL_FINGERDOWN: Input::PressPointer(FromTouch(event.tfinger), PlaceOf(event.tfinger.fingerId)); break;
-        case SDL_FINGERMOTION: Input::MovePointer(FromTouch(event.tfinger), PlaceOf(event.tfinger.fingerId)); break;
+        case SDL_MOUSEBUTTONUP:
+            Input::ReleasePointer();
+            break;
+        case SDL_FINGERDOWN:
+            Input::PressPointer(FromTouch(event.tfinger), PlaceOf(event.tfinger.fingerId));
+            break;
+        case SDL_FINGERMOTION:
+            Input::MovePointer(FromTouch(event.tfinger), PlaceOf(event.tfinger.fingerId));
+            break;
         case SDL_FINGERUP: {
             int place = PlaceOf(event.tfinger.fingerId);
             Input::ReleasePointer(place);
@@ -97,4 +126,6 @@ void WindowEvents::Deliver() {
     for (SDL_Event event; SDL_PollEvent(&event);) Hand(event);
 }
 
-bool WindowEvents::IsHidden() { return hidden; }
+bool WindowEvents::IsHidden() {
+    return hidden;
+}

@@ -41,7 +41,9 @@ const Button& Key(std::string_view name) {
     auto key = state.keys.find(name);
     return key == state.keys.end() ? untouched : key->second;
 }
-const Button& FirstPointer() { return state.pointers[0]; }
+const Button& FirstPointer() {
+    return state.pointers[0];
+}
 
 template <class F>
 bool AnyButton(F test) {
@@ -54,11 +56,15 @@ bool AnyButton(F test) {
 bool MustWait(const Report& report) {
     switch (report.kind) {
         case Kind::PressKey:
-        case Kind::ReleaseKey: return state.keys[report.text].Changed();
+        case Kind::ReleaseKey:
+            return state.keys[report.text].Changed();
         case Kind::PressPointer:
-        case Kind::ReleasePointer: return state.pointers[report.finger].Changed();
-        case Kind::ReleaseAll: return AnyButton([](const Button& button) { return button.down; });
-        default: return false;
+        case Kind::ReleasePointer:
+            return state.pointers[report.finger].Changed();
+        case Kind::ReleaseAll:
+            return AnyButton([](const Button& button) { return button.down; });
+        default:
+            return false;
     }
 }
 
@@ -68,8 +74,12 @@ void MoveTo(const Report& report) {
 
 void Take(const Report& report) {
     switch (report.kind) {
-        case Kind::PressKey: state.keys[report.text].Press(); break;
-        case Kind::ReleaseKey: state.keys[report.text].Release(); break;
+        case Kind::PressKey:
+            state.keys[report.text].Press();
+            break;
+        case Kind::ReleaseKey:
+            state.keys[report.text].Release();
+            break;
         case Kind::PressPointer:
             MoveTo(report);
             state.pointers[report.finger].Press();
@@ -78,9 +88,15 @@ void Take(const Report& report) {
             MoveTo(report);
             if (!state.pointers[report.finger].held) state.hovers = true;
             break;
-        case Kind::ReleasePointer: state.pointers[report.finger].Release(); break;
-        case Kind::Wheel: state.wheel += report.notches; break;
-        case Kind::Text: state.typed += report.text; break;
+        case Kind::ReleasePointer:
+            state.pointers[report.finger].Release();
+            break;
+        case Kind::Wheel:
+            state.wheel += report.notches;
+            break;
+        case Kind::Text:
+            state.typed += report.text;
+            break;
         case Kind::ReleaseAll:
             for (auto& [name, key] : state.keys) key.Release();
             for (auto& [finger, pointer] : state.pointers) pointer.Release();
@@ -89,22 +105,45 @@ void Take(const Report& report) {
 }
 }  // namespace
 
-bool Input::KeyDown(std::string_view key) { return Key(key).down; }
-bool Input::KeyHeld(std::string_view key) { return Key(key).held; }
-bool Input::KeyUp(std::string_view key) { return Key(key).up; }
-
-bool Input::PointerDown() { return FirstPointer().down; }
-bool Input::PointerHeld() { return FirstPointer().held; }
-bool Input::PointerUp() { return FirstPointer().up; }
-Vec2 Input::Pointer() { return state.pointer; }
-int Input::TouchCount() {
-    return int(std::count_if(state.pointers.begin(), state.pointers.end(), [](auto& entry) { return entry.second.held; }));
+bool Input::KeyDown(std::string_view key) {
+    return Key(key).down;
 }
-bool Input::Hovers() { return state.hovers; }
-float Input::Wheel() { return state.wheel; }
+bool Input::KeyHeld(std::string_view key) {
+    return Key(key).held;
+}
+bool Input::KeyUp(std::string_view key) {
+    return Key(key).up;
+}
 
-void Input::Typing(bool on) { on ? SDL_StartTextInput() : SDL_StopTextInput(); }
-const std::string& Input::TypedText() { return state.typed; }
+bool Input::PointerDown() {
+    return FirstPointer().down;
+}
+bool Input::PointerHeld() {
+    return FirstPointer().held;
+}
+bool Input::PointerUp() {
+    return FirstPointer().up;
+}
+Vec2 Input::Pointer() {
+    return state.pointer;
+}
+int Input::TouchCount() {
+    return int(
+        std::count_if(state.pointers.begin(), state.pointers.end(), [](auto& entry) { return entry.second.held; }));
+}
+bool Input::Hovers() {
+    return state.hovers;
+}
+float Input::Wheel() {
+    return state.wheel;
+}
+
+void Input::Typing(bool on) {
+    on ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+const std::string& Input::TypedText() {
+    return state.typed;
+}
 
 bool Input::AnyDown() {
     return AnyButton([](const Button& button) { return button.down; });
@@ -113,14 +152,30 @@ bool Input::AnyHeld() {
     return AnyButton([](const Button& button) { return button.held; });
 }
 
-void Input::PressKey(std::string_view key) { state.reports.push_back({Kind::PressKey, std::string(key)}); }
-void Input::ReleaseKey(std::string_view key) { state.reports.push_back({Kind::ReleaseKey, std::string(key)}); }
-void Input::PressPointer(Vec2 at, int finger) { state.reports.push_back({Kind::PressPointer, "", finger, at}); }
-void Input::MovePointer(Vec2 to, int finger) { state.reports.push_back({Kind::MovePointer, "", finger, to}); }
-void Input::ReleasePointer(int finger) { state.reports.push_back({Kind::ReleasePointer, "", finger}); }
-void Input::TurnWheel(float notches) { state.reports.push_back({.kind = Kind::Wheel, .notches = notches}); }
-void Input::Type(std::string_view text) { state.reports.push_back({Kind::Text, std::string(text)}); }
-void Input::ReleaseAll() { state.reports.push_back({Kind::ReleaseAll}); }
+void Input::PressKey(std::string_view key) {
+    state.reports.push_back({Kind::PressKey, std::string(key)});
+}
+void Input::ReleaseKey(std::string_view key) {
+    state.reports.push_back({Kind::ReleaseKey, std::string(key)});
+}
+void Input::PressPointer(Vec2 at, int finger) {
+    state.reports.push_back({Kind::PressPointer, "", finger, at});
+}
+void Input::MovePointer(Vec2 to, int finger) {
+    state.reports.push_back({Kind::MovePointer, "", finger, to});
+}
+void Input::ReleasePointer(int finger) {
+    state.reports.push_back({Kind::ReleasePointer, "", finger});
+}
+void Input::TurnWheel(float notches) {
+    state.reports.push_back({.kind = Kind::Wheel, .notches = notches});
+}
+void Input::Type(std::string_view text) {
+    state.reports.push_back({Kind::Text, std::string(text)});
+}
+void Input::ReleaseAll() {
+    state.reports.push_back({Kind::ReleaseAll});
+}
 
 void Input::BeginFrame() {
     for (auto& [name, key] : state.keys) key.down = key.up = false;
@@ -133,4 +188,6 @@ void Input::BeginFrame() {
     }
 }
 
-void Input::Reset() { state = State(); }
+void Input::Reset() {
+    state = State();
+}

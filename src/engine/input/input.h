@@ -8,24 +8,24 @@
 class Input {
 public:
     // Keys by name: "W", "Escape", "I", "Space".
-    static bool KeyDown(std::string_view key);   // went down this frame
+    static bool KeyDown(std::string_view key);  // went down this frame
     static bool KeyHeld(std::string_view key);
-    static bool KeyUp(std::string_view key);     // went up this frame
+    static bool KeyUp(std::string_view key);  // went up this frame
 
     // The first finger, or the left mouse button.
     static bool PointerDown();
     static bool PointerHeld();
     static bool PointerUp();
-    static Vec2 Pointer();                       // in screen pixels from the lower left
+    static Vec2 Pointer();  // in screen pixels from the lower left
     static int TouchCount();
-    static bool Hovers();                        // a mouse: it has moved without being pressed, as no finger does
-    static float Wheel();                        // notches turned this frame; up is positive
+    static bool Hovers();  // a mouse: it has moved without being pressed, as no finger does
+    static float Wheel();  // notches turned this frame; up is positive
 
     // A field wants text: a phone shows its keyboard. What was typed this frame comes as UTF-8.
     static void Typing(bool on);
     static const std::string& TypedText();
 
-    static bool AnyDown();                       // a key, button or finger went down this frame
+    static bool AnyDown();  // a key, button or finger went down this frame
     static bool AnyHeld();
 
     // What the window or a test reports; it counts from the next frame on.
@@ -36,7 +36,7 @@ public:
     static void ReleasePointer(int finger = 0);
     static void TurnWheel(float notches);
     static void Type(std::string_view text);
-    static void ReleaseAll();                    // the window lost the focus
+    static void ReleaseAll();  // the window lost the focus
 
     static void BeginFrame();
     static void Reset();

@@ -7,8 +7,8 @@
 class Collider : public Component {
 public:
     Vec2 size{1, 1}, offset{0, 0};
-    float radius = 0;     // above 0 it is a circle
-    bool relay = false;   // the parent's components hear of its contacts too
+    float radius = 0;    // above 0 it is a circle
+    bool relay = false;  // the parent's components hear of its contacts too
 
     bool Contains(Vec2 worldPoint) const;
     bool Overlaps(const Collider& other) const;

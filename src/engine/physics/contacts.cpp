@@ -75,12 +75,15 @@ void Contacts::Step() {
         if (std::binary_search(touching.begin(), touching.end(), pair)) Tell(pair.one, pair.other, true);
 }
 
-void Contacts::Join(Collider& collider) { colliders.push_back(Ref<Collider>(collider)); }
+void Contacts::Join(Collider& collider) {
+    colliders.push_back(Ref<Collider>(collider));
+}
 
 void Contacts::Leave(Collider& collider) {
     std::erase(colliders, Ref<Collider>(collider));
     std::vector<Pair> ended;
-    std::copy_if(touching.begin(), touching.end(), std::back_inserter(ended), [&](auto& pair) { return pair.Has(collider); });
+    std::copy_if(touching.begin(), touching.end(), std::back_inserter(ended),
+                 [&](auto& pair) { return pair.Has(collider); });
     std::erase_if(touching, [&](auto& pair) { return pair.Has(collider); });
     for (auto& pair : ended) Tell(pair.one, pair.other, false);
 }

@@ -9,7 +9,9 @@ namespace {
 // Neighbouring cells share an edge; rounding must not make that a contact.
 constexpr float slack = 0.001f;
 
-float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
+float Dot(Vec2 a, Vec2 b) {
+    return a.x * b.x + a.y * b.y;
+}
 }  // namespace
 
 Shape::Shape(const Collider& collider) {
@@ -54,7 +56,8 @@ bool Shape::Contains(Vec2 point) const {
 // Its edge is nearer to the point than that, or the point lies inside.
 bool Shape::NearerThan(Vec2 point, float distance) const {
     Vec2 from = point - center_;
-    Vec2 beyond{std::max(0.0f, std::abs(Dot(from, right_)) - half_.x), std::max(0.0f, std::abs(Dot(from, up_)) - half_.y)};
+    Vec2 beyond{std::max(0.0f, std::abs(Dot(from, right_)) - half_.x),
+                std::max(0.0f, std::abs(Dot(from, up_)) - half_.y)};
     float reach = distance + radius_ - slack;
     return Dot(beyond, beyond) < reach * reach;
 }
@@ -64,7 +67,8 @@ bool Shape::BoxesOverlap(const Shape& other) const {
     Vec2 apart = other.center_ - center_;
     for (Vec2 axis : {right_, up_, other.right_, other.up_}) {
         float reach = half_.x * std::abs(Dot(right_, axis)) + half_.y * std::abs(Dot(up_, axis)) +
-                      other.half_.x * std::abs(Dot(other.right_, axis)) + other.half_.y * std::abs(Dot(other.up_, axis));
+                      other.half_.x * std::abs(Dot(other.right_, axis)) +
+                      other.half_.y * std::abs(Dot(other.up_, axis));
         if (std::abs(Dot(apart, axis)) >= reach - slack) return false;
     }
     return true;

@@ -31,12 +31,9 @@ TEST(PlayTest, AScriptPlaysAndTellsWhatStands) {
 
 TEST(PlayTest, AMistakeNamesItsLine) {
     const std::pair<const char*, const char*> mistakes[] = {
-        {"jump", "no command jump"},
-        {"swipe north", "expected up, down, left or right"},
-        {"wait long", "expected seconds"},
-        {"tap Nobody", "no active object Nobody"},
-        {"key Ww", "no key Ww"},
-        {"seed 4", "comes too late"},
+        {"jump", "no command jump"},       {"swipe north", "expected up, down, left or right"},
+        {"wait long", "expected seconds"}, {"tap Nobody", "no active object Nobody"},
+        {"key Ww", "no key Ww"},           {"seed 4", "comes too late"},
     };
     for (auto& [line, complaint] : mistakes) {
         auto played = PlayText(std::string("scene engine_show\nwait 0\n") + line + "\ntree\n");
