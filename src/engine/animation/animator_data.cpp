@@ -92,7 +92,7 @@ void AnimatorData::ReadState(int index, const Value& content) {
         if (key == "clip")
             state.motion = value.IsText() ? Motion::Named(value.Text()) : Motion::FromContent(value);
         else if (key == "next")
-            state.next = Reach(value.Text());
+            state.next = value ? Reach(value.Text()) : -1;
         else if (key == "when")
             state.when = ReadConditions(value);
         else if (key == "series")
