@@ -3,3 +3,14 @@
 #include "engine/base/named_enum.h"
 
 NAMED_ENUM(Direction, Up, Down, Left, Right, UpLeft, UpRight, DownLeft, DownRight, Common)
+
+// For the four straight ones; others stay.
+constexpr Direction Opposite(Direction direction) {
+    switch (direction) {
+        case Direction::Up: return Direction::Down;
+        case Direction::Down: return Direction::Up;
+        case Direction::Left: return Direction::Right;
+        case Direction::Right: return Direction::Left;
+        default: return direction;
+    }
+}

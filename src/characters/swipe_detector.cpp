@@ -165,14 +165,8 @@ Direction SwipeDetector::DraggedDirection() const {
 }
 
 Direction SwipeDetector::Mirrored(Direction direction) const {
-    if (Singletons::buffDebuffManager->ReverseCount % 2 == 0 && !curPlayer->isReverse) return direction;
-    switch (direction) {
-        case Direction::Up: return Direction::Down;
-        case Direction::Down: return Direction::Up;
-        case Direction::Left: return Direction::Right;
-        case Direction::Right: return Direction::Left;
-        default: return direction;
-    }
+    bool isMirrored = Singletons::buffDebuffManager->ReverseCount % 2 != 0 || curPlayer->isReverse;
+    return isMirrored ? Opposite(direction) : direction;
 }
 
 bool SwipeDetector::MayStep(Direction direction, bool byButton) const {

@@ -23,11 +23,6 @@ constexpr float bloodMageRate = 0.5f;      // he bleeds half of each blow again
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
-void ShowBlock(Particles particle) {
-    Singletons::objectPoolManager->PopFromPool(particle, Hero().object().Position());
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
-}
-
 // What a kind's blow looks like beyond its swing: where, and whether with a boom.
 enum class Where { Own, Facing, Beside };
 struct StrikeLook {
@@ -100,15 +95,37 @@ int EnemyAttack::Changed(int damage) const {
     return relics.ContractOn ? 0 : damage;
 }
 
-bool EnemyAttack::Blocks(int damage) {
+void EnemyAttack::ShowBlock(Particles particle) {
+    Singletons::objectPoolManager->PopFromPool(particle, Hero().object().Position());
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+}
+
+bool EnemyAttack::RaisesShield() {
     if (!Random::Chance(Hero().GetShieldRate())) return false;
-    auto& relics = Relics();
     ShowBlock(Particles::Shield);
-    if (_isMelleType && relics.ThornShieldRate > 0 && _enemy->IsAttackAble() && _enemy->enemyType != MonsterType::Arc)
-        relics.Reflect(_enemy, relics.data.ThornShieldReflectDamage * damage);
+    return true;
+}
+
+// Relics that wake when the hero blocks.
+void EnemyAttack::AnswerBlock() {
+    auto& relics = Relics();
     if (relics.IsAthenaShield && Random::Range(0, 2) == 0) relics.PetrifyRoom(relics.data.AthenaShieldStonedTime);
     if (relics.IsSoulShield) relics.SoulPiece(&Hero());
     if (relics.IsPropolis) relics.Propolis();
+}
+
+bool EnemyAttack::BlocksShot() {
+    if (!RaisesShield()) return false;
+    AnswerBlock();
+    return true;
+}
+
+bool EnemyAttack::Blocks(int damage) {
+    if (!RaisesShield()) return false;
+    auto& relics = Relics();
+    if (_isMelleType && relics.ThornShieldRate > 0 && _enemy->IsAttackAble() && _enemy->enemyType != MonsterType::Arc)
+        relics.Reflect(_enemy, relics.data.ThornShieldReflectDamage * damage);
+    AnswerBlock();
     return true;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <optional>
 
+#include "core/pool_kinds.h"
 #include "engine/objects/component.h"
 #include "engine/objects/object.h"
 
@@ -15,6 +16,10 @@ public:
     void Attack() { AttackNoGuard(OwnDamage()); }
     void AttackNoGuard(int damage) { Strike(damage, std::nullopt); }
 
+    // A shot asks the hero's shield before it strikes.
+    static bool BlocksShot();
+    static void ShowBlock(Particles particle);
+
     // The attack animation's blow: hits the hero if he stands on one of the cells that were chosen.
     void Hit();
 
@@ -26,6 +31,8 @@ private:
     void Strike(int damage, std::optional<Vec2> from);
     int Changed(int damage) const;         // by the hero's relics
     bool Blocks(int damage);
+    static bool RaisesShield();
+    static void AnswerBlock();
     bool HasBarrier(int damage) const;
     void TakeFrom(int damage);
     void AnswerBlow(int damage);

@@ -1,7 +1,6 @@
 #include "heroes/projectile.h"
 
-#include <glm/geometric.hpp>
-
+#include "characters/flight.h"
 #include "characters/player.h"
 #include "core/infomation.h"
 #include "core/object_pool_manager.h"
@@ -17,17 +16,9 @@
 
 COMPONENT(Projectile)
 
-namespace {
-constexpr float beyondRoom = 1;            // cells outside the room at which a shot is given up
-
-// Flight directions, indexed by Direction, and the turn of a picture that points to the right.
-constexpr Vec2 headings[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-0.7071f, 0.7071f}, {0.7071f, 0.7071f}, {-0.7071f, -0.7071f}, {0.7071f, -0.7071f}};
-constexpr float turns[] = {90, 270, 180, 0, 135, 45, 225, 315};
-}  // namespace
-
 void Projectile::SetDirection(Direction direction) {
     direction_ = direction;
-    object().LocalRotation(turns[int(direction)]);
+    object().LocalRotation(Flight::Turn(direction));
 }
 
 bool Projectile::IsProjectileNoSpread() const {
@@ -44,19 +35,17 @@ void Projectile::Enable() {
 Routine Projectile::Fly() {
     while (isFlying_) {
         co_await FixedStep;
-        object().Position(object().Position() + headings[int(direction_)] * float(attackProjectilesSpeed) * Time::FixedDelta);
+        object().Position(object().Position() + Flight::Heading(direction_) * float(attackProjectilesSpeed) * Time::FixedDelta);
         if (IsPastItsRange()) Return();
     }
 }
 
 bool Projectile::IsPastItsRange() const {
     Vec2 place = object().Position(), way = place - Vec2(float(firstNode->x), float(firstNode->y));
-    auto& grid = *Singletons::gridManager;
     // Along a diagonal both axes must have passed.
-    Vec2 heading = headings[int(direction_)];
+    Vec2 heading = Flight::Heading(direction_);
     auto passed = [this](float gone, float towards) { return towards == 0 || gone * (towards > 0 ? 1 : -1) > distance; };
-    return (passed(way.x, heading.x) && passed(way.y, heading.y)) || place.x < -beyondRoom || place.y < -beyondRoom ||
-           place.x > float(grid.numOfX) + beyondRoom || place.y > float(grid.numOfY) + beyondRoom;
+    return (passed(way.x, heading.x) && passed(way.y, heading.y)) || Flight::HasLeftRoom(place);
 }
 
 void Projectile::ContactEnter(Collider& other) {

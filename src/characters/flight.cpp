@@ -1,0 +1,21 @@
+#include "characters/flight.h"
+
+#include "grid/grid_manager.h"
+
+namespace {
+constexpr float beyondRoom = 1;            // cells outside the room at which a shot is given up
+constexpr float slant = 0.70710678f;
+
+// Indexed by Direction.
+constexpr Vec2 headings[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}, {-slant, slant}, {slant, slant}, {-slant, -slant}, {slant, -slant}, {0, 0}};
+constexpr float turns[] = {90, 270, 180, 0, 135, 45, 225, 315, 0};
+}  // namespace
+
+Vec2 Flight::Heading(Direction direction) { return headings[int(direction)]; }
+float Flight::Turn(Direction direction) { return turns[int(direction)]; }
+
+bool Flight::HasLeftRoom(Vec2 place) {
+    auto& grid = *Singletons::gridManager;
+    return place.x < -beyondRoom || place.y < -beyondRoom || place.x > float(grid.numOfX) + beyondRoom ||
+           place.y > float(grid.numOfY) + beyondRoom;
+}

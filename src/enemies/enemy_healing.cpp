@@ -1,0 +1,24 @@
+#include "enemies/enemy_healing.h"
+
+#include "core/object_pool_manager.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+
+COMPONENT(EnemyHealing)
+
+void EnemyHealing::Create() { _enemy = object().GetAbove<Enemy>(); }
+
+void EnemyHealing::Healing() {
+    auto& room = *Singletons::gridManager->curMap;
+    for (auto& living : {List(room.enemyList), List(room.ghostList)})
+        for (auto& target : living)
+            if (target) Heal(*target);
+}
+
+void EnemyHealing::Heal(Enemy& target) {
+    if (&target != _enemy.Raw()) {
+        target.HP(target.MaxHP);
+        Singletons::objectPoolManager->PopFromPool(Particles::Heal, target.object().Position());
+    }
+    if (_enemy->enemyType == MonsterType::AbyssBringer && target.abyssBarrior) target.abyssBarrior->SwitchOn();
+}

@@ -1,0 +1,114 @@
+#include "enemies/enemy_projectile.h"
+
+#include <glm/trigonometric.hpp>
+
+#include "characters/flight.h"
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/random.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/enemy_long_distance.h"
+#include "grid/tile.h"
+#include "heroes/player_attack.h"
+#include "relics/buff_debuff_manager.h"
+
+COMPONENT(EnemyProjectile)
+
+namespace {
+constexpr float curseTime = 5;
+}
+
+void EnemyProjectile::SetDirection(Direction to, float turn) {
+    direction = to;
+    object().LocalRotation(Flight::Turn(to) + turn);
+}
+
+void EnemyProjectile::Enable() {
+    kind_ = enemy->AttackProjectilesType();
+    reflect = false;
+    isUnderWay_ = true;
+    age_ = 0;
+    object().Get<Collider>()->Switch(true);
+    if (direction != Direction::Common) Run(&EnemyProjectile::Fly);
+}
+
+Routine EnemyProjectile::Fly() {
+    while (isUnderWay_) {
+        co_await FixedStep;
+        if (!enemy) co_return Return();
+        float angle = glm::radians(object().LocalRotation());
+        object().Position(object().Position() + Vec2(std::cos(angle), std::sin(angle)) * enemy->AttackProjectilesSpeed() * Time::FixedDelta);
+        if (Flight::HasLeftRoom(object().Position())) Return();
+    }
+}
+
+void EnemyProjectile::Update() {
+    if (!_isAutoDestroy) return;
+    age_ += Time::Delta();
+    if (age_ >= colliderOffTime) object().Get<Collider>()->Switch(false);
+    if (age_ >= destroyTime) Return();
+}
+
+void EnemyProjectile::ContactEnter(Collider& other) {
+    if (!isUnderWay_ || !enemy) return;
+    Object& met = other.object();
+    auto& hero = *Singletons::gameManager->CurPlayer();
+    if (&met == &(reflect ? hero.object() : enemy->object())) return;
+
+    uint32_t hits = reflect ? hero.thisPlayerAttack->attackCheckLayer : enemy->ProjectileCheckLayer();
+    bool mayHit = Tile::IndexInMask(hits, met.layer);
+    if (auto struck = met.Get<Player>(); mayHit && !reflect && struck && struck->ExistHP()) {
+        if (SendsBack()) return;
+        MeetsHero(*struck);
+    } else if (auto target = met.Get<Enemy>(); mayHit && reflect && target && (target->ExistHP() || target->enemyType == MonsterType::ArcadeEnemyBox)) {
+        return MeetsEnemy(*target);
+    }
+    ShowHit(met.Position());
+    if (!_isAutoDestroy) Return();
+}
+
+bool EnemyProjectile::SendsBack() {
+    if (!Singletons::buffDebuffManager->IsMirrorShield) return false;
+    reflect = true;
+    SetDirection(Opposite(direction));
+    return true;
+}
+
+void EnemyProjectile::MeetsHero(Player& hero) {
+    if (EnemyAttack::BlocksShot()) return;
+    if (hero.IsImmotal)
+        EnemyAttack::ShowBlock(Particles::PerfectShield);
+    else if (kind_ == EnemyProjectiles::EnemyProjectile_ReverseBomb)
+        Curse(hero);
+    else
+        enemy->thisEnemyAttack->Attack(object().Position());
+}
+
+// For a while he goes the other way than he is told.
+void EnemyProjectile::Curse(Player& hero) {
+    if (hero.IsBlink || hero.IsBlinkTrap) return;
+    hero.reverseObject->SwitchOn();
+    hero.isReverse = true;
+    hero.reverseTimer = curseTime;
+}
+
+// It goes through all whom it meets.
+void EnemyProjectile::MeetsEnemy(Enemy& target) {
+    auto& hero = *Singletons::gameManager->CurPlayer();
+    if (target.enemyType == MonsterType::ArcadeEnemyBox || !target.ThisNode ||
+        !target.ThisNode->tile->IsAttackableTile(hero.ThisNode, hero.thisPlayerAttack->attackCheckLayer))
+        return;
+    if (!target.IsBlinkTrap && !target.IsImmotal) target.TakeDamage(Singletons::buffDebuffManager->ContractOn ? 0 : enemy->AttackDamage);
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(hero.playerType));
+    Singletons::objectPoolManager->PopFromPool(attackParticle, target.object().Position());
+}
+
+void EnemyProjectile::ShowHit(Vec2 position) const {
+    if (_isPlayAttackParticle) Singletons::objectPoolManager->PopFromPool(attackParticle, position);
+}
+
+void EnemyProjectile::Return() {
+    if (std::exchange(isUnderWay_, false)) Singletons::objectPoolManager->PushToPool(kind_, object());
+}
