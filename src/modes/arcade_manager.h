@@ -1,6 +1,7 @@
 // The arcade modes: which one is being played, and what it changes for heroes and enemies.
 #pragma once
 #include "core/singleton.h"
+#include "modes/arcade_mode.h"
 #include "relics/alter_type.h"
 
 class Player;
@@ -11,6 +12,7 @@ public:
         IsRandomAlterMode = false, IsShacklesAlterMode = false, IsWaveModeBossRoomUnLock = false;
     bool isWaveBuffSelect = false, isWaveStageOnFight = false, isBossClear = false;
     bool NewMode = false, NewProduct = false;
+    ArcadeMode arcadeMode = ArcadeMode::Total;
     Ref<Player> curPlayer;
     int WaveShardCount = 0, alterShardCost = 0;
     int CampfireSkinIndex = 0, TileSkinIndex = 0, TorchSkinIndex = 0;

@@ -33,9 +33,6 @@ void UIManager::ShakeHPBar() {
 
 void UIManager::Start() { hpBarRest_ = hpBar->LocalPosition(); }
 
-void UIManager::StageNameSet() {
-    stageText->text = Singletons::gridManager->curMap->StageNameWithDungeonLevel();
-}
 void UIManager::FloorUISetting() { StageNameSet(); }
 
 void UIManager::ShowInfo(const std::string& text) {
@@ -101,3 +98,10 @@ bool UIManager::IsInputBlocked() const { return !popups_.empty(); }
 
 void UIManager::InventoryInit() { NOT_BUILT(); }
 void UIManager::ShowNewPin(int, bool) { NOT_BUILT(); }
+
+void UIManager::OpenChest() { NOT_BUILT(); }
+void UIManager::OpenCandleReward() { NOT_BUILT(); }
+void UIManager::OpenDestinyAlter() { NOT_BUILT(); }
+void UIManager::OpenBalanceAlter() { NOT_BUILT(); }
+void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() { NOT_BUILT(); }
+void UIManager::OpenRuvoNoticePanel() { NOT_BUILT(); }

@@ -23,6 +23,11 @@ public:
     void ShowBossClear();                  // the name of the boss that has fallen
 
     void StageNameSet();                   // shows where the hero is
+    std::string GetStageText() const;      // the stage, or the arcade mode
+    std::string GetPrevStageText() const;  // whence the way to this stage leads
+    std::string GetStageTextResult() const;  // the stage as a run's end tells of it
+    std::string GetFloorText() const;
+    Ref<Text> arcadeWaveTimerText;         // how long a room still lasts
     void FloorUISetting();                 // after each change of room
     void OpenRevivePopup();
     void ShowInfo(const std::string& text);  // about what stands beside the hero; empty hides it
@@ -41,6 +46,15 @@ public:
     void ClosePause();
     void OpenQuitPopup();
 
+    // Windows of things that stand in rooms.
+    void OpenChest();
+    void OpenCandleReward();               // a camp fire was lit
+    void OpenDestinyAlter();
+    void OpenBalanceAlter();
+    void OpenAbyssMiddleSaveDeleteEnterPopup();  // going on means losing the run that was kept
+    void OpenRuvoNoticePanel();
+    Ref<Object> monsterShopRestoreButton;  // comes with the monster shop
+
     void ShowDPS(float damageASecond);     // the lobby's meter
     void HideDPS();
 
@@ -50,13 +64,13 @@ protected:
     void Start() override;
 
 private:
-    Ref<Text> stageText, infoText, bossNameText, dpsText;
+    Ref<Text> floorText, infoText, bossNameText, dpsText;
     Ref<CanvasGroup> bossPanel;
     Ref<Object> pausePopup, quitPopup;
     List<Ref<Object>> popups_;             // those that are open, the uppermost last
     Vec2 hpBarRest_{0, 0};
 
-    FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject, stageText, infoText,
+    FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, infoText,
            bossNameText, dpsText, bossPanel, pausePopup, quitPopup)
     CALLS(UIManager, CloseQuitPopup)
 };

@@ -1,0 +1,87 @@
+// How places are called: stages, floors and the arcade modes.
+#include "core/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/content/scenes.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "modes/arcade_manager.h"
+#include "ui/ui_manager.h"
+
+namespace {
+constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
+constexpr int lastAbyssFloors = 11;                // the stage that counts the floors of all below it
+
+std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
+std::string Stage(int number) { return Told("Stage" + std::to_string(std::min(number, lastNamedStage))); }
+std::string Basement(int floor) { return Format("B {0}F", floor); }
+bool IsRoomNamed(const char* part) { return Singletons::gridManager->curMap->object().name.find(part) != std::string::npos; }
+
+// The stage that a way ends with, by the way chosen at the crossing.
+int StageOfWay() { return 2 * Singletons::gridManager->intersection + 3; }
+
+std::string ArcadeName() {
+    switch (Singletons::arcadeManager->arcadeMode) {
+        case ArcadeMode::EnemyWave: return Told("StageArcade");
+        case ArcadeMode::RageModePalace: return Told("StageArcadeRagePalace");
+        case ArcadeMode::RageModeAbyss: return Told("StageArcadeRageAbyss");
+        case ArcadeMode::RandomAlterPalace: return Told("StageArcadeRandomAlterPalace");
+        case ArcadeMode::ShacklesAlterPalace: return Told("StageArcadeShacklesAlterPalace");
+        case ArcadeMode::EnemyWave_RuvoQueen: return "皇后的冒险";
+        case ArcadeMode::EnemyWave_RuvoElementalMaster: return "元素位面";
+        case ArcadeMode::EnemyWave_RuvoArcher: return "疾风小径";
+        case ArcadeMode::EnemyWave_RuvoGunner: return "神枪手来袭";
+        case ArcadeMode::Total: break;
+    }
+    return {};
+}
+}  // namespace
+
+void UIManager::StageNameSet() {
+    bool isTutorial = Scenes::Active().find("Tutorial") != std::string::npos;
+    floorText->text = isTutorial ? Told("Tutorial") : Singletons::gridManager->curMap->StageNameWithDungeonLevel();
+}
+
+std::string UIManager::GetStageText() const {
+    return Singletons::arcadeManager->IsArcadeMode ? ArcadeName() : Stage(Singletons::gridManager->selectedStage);
+}
+
+std::string UIManager::GetPrevStageText() const {
+    int stage = Singletons::gridManager->selectedStage;
+    switch (stage) {
+        case 2:
+        case 4:
+        case 6: return Stage(1);
+        case 3:
+        case 5:
+        case 7: return Stage(stage - 1);
+        case hallStage: return Stage(StageOfWay());
+        case 0:
+        case 1:
+        case GridManager::FirstAbyssStage: return Told("Camp");
+        default: return Stage(stage == 10 ? 9 : 10);
+    }
+}
+
+// A boss room belongs to the stage that it ends, though the next one is already selected.
+std::string UIManager::GetStageTextResult() const {
+    if (Singletons::arcadeManager->IsArcadeMode) return ArcadeName();
+    auto& grid = *Singletons::gridManager;
+    int stage = grid.selectedStage;
+    if (!grid.isBossMap || stage == 0 || (!grid.IsAbyss() && IsRoomNamed("Prince"))) return Stage(stage);
+    return Stage(stage == hallStage ? StageOfWay() : stage - 1);
+}
+
+std::string UIManager::GetFloorText() const {
+    auto& grid = *Singletons::gridManager;
+    int stage = grid.selectedStage, room = grid.curMap->mapIndex, floor = grid.curMap->floor;
+    int left = grid.GetCurStageCount(), all = grid.GetStageCount();
+    if (Singletons::arcadeManager->IsWaveMode) return Told("StageArcadeWave");
+    if (room == GridManager::Checkpoint) return Told("AlterRoom");
+    if (grid.IsAbyss() && room == GridManager::AbyssPassageA) return Told("Passage");
+    if (stage > lastNamedStage)
+        return left == all ? Basement(grid.GetStageCount(lastAbyssFloors) + 1 - floor) : Told("MiddleBoss");
+    if (left < all - 1 && IsRoomNamed("Middle")) return Told("MiddleBoss");
+    if (grid.isBossMap) return Told("Boss");
+    if (left < all - 1) return Basement(all - floor);
+    return Told(room == GridManager::Shortcut ? "DwarfPassage" : "AlterRoom");
+}
