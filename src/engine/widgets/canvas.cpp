@@ -43,9 +43,7 @@ float Canvas::UnitSize() { return Screen::PixelSize(); }
 float Canvas::Height() { return std::max(LeastHeight, float(Screen::Height()) / UnitSize()); }
 
 // A window wider than the canvas has bars at its sides.
-Vec2 Canvas::ToScreen(Vec2 canvasPoint) {
-    return canvasPoint * UnitSize() + Vec2(Screen::SideBar(), 0);
-}
+Vec2 Canvas::ToScreen(Vec2 canvasPoint) { return canvasPoint * UnitSize() + Vec2(Screen::SideBar(), 0); }
 Vec2 Canvas::FromScreen(Vec2 screenPoint) { return (screenPoint - ToScreen({0, 0})) / UnitSize(); }
 Vec2 Canvas::FromWorld(Vec2 worldPoint) { return FromScreen(Camera::Main()->WorldToScreen(worldPoint)); }
 

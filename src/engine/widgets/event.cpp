@@ -23,6 +23,17 @@ Call Parse(const std::string& text) {
     return call;
 }
 
+// Finds a slip of the pen when content is read, not when the button is pressed.
+void Check(const std::string& text) {
+    Call call = Parse(text);
+    ClassInfo* type = ClassInfo::Find(call.type);
+    if (!type) throw std::invalid_argument("there is no component " + call.type + " for " + text);
+    if (!type->make) return;  // only its descendants know what they can do
+    if (!type->described) type->Make();
+    if (std::none_of(type->calls.begin(), type->calls.end(), [&](auto& known) { return known.name == call.operation; }))
+        throw std::invalid_argument(call.type + " has no operation for " + text);
+}
+
 Component* OnObject(Object& object, const ClassInfo& type) {
     for (auto& component : object.Components())
         if (type.isInstance(*component)) return component.get();
@@ -66,7 +77,9 @@ void Event::Raise(Component& source) {
 }
 
 void Event::Read(const Value& value) {
+    if (!value.IsText() && !value.IsList()) ThrowFieldMismatch("a call or a list of calls", value);
     calls_.clear();
     if (value.IsText()) calls_.push_back(value.Text());
     for (size_t i = 0; value.IsList() && i < value.Size(); ++i) calls_.push_back(value.At(i).Text());
+    for (auto& call : calls_) Check(call);
 }

@@ -62,8 +62,10 @@ void Pointing::Step() {
         Release(target);
         if (!Input::Hovers()) Enter({});
     }
-    if (Input::Wheel() != 0)
-        if (auto view = ScrollViewFor(target, {0, 1})) view->Wheel(Input::Wheel());
+    if (Input::Wheel() == 0) return;
+    auto view = ScrollViewFor(target, {0, 1});
+    if (!view) view = ScrollViewFor(target, {1, 0});
+    if (view) view->Wheel(Input::Wheel());
 }
 
 void Pointing::Enter(Ref<Object> target) {

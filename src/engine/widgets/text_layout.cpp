@@ -1,5 +1,6 @@
 #include "engine/widgets/text_layout.h"
 
+#include <span>
 
 namespace {
 constexpr float Tolerance = 0.05f;  // a line may be that much higher than asked for

@@ -61,3 +61,12 @@ TEST_F(LayoutTest, RowsSkipWhatIsOffAndMeasureAtOnce) {
     EXPECT_EQ(column.CanvasRect()->FullSize().y, 42);
     ExpectBox(*second.object().CanvasRect(), {15, 100}, {35, 130}, "below the first");
 }
+
+TEST_F(LayoutTest, TheSafeAreaKeepsClearOfTheNotch) {
+    Object& safe = Object::Make("safe", canvas.Raw());
+    safe.Add<SafeArea>();
+    SafeArea::Covered({0, 5}, {0, 20});
+    Frame();
+    ExpectBox(*safe.CanvasRect(), {0, 5}, {144, 268}, "below a notch");
+    SafeArea::Covered({0, 0}, {0, 0});
+}

@@ -148,9 +148,7 @@ TEST_F(PointingTest, ContentCallsTheNearestComponentElseTheOneInTheScene) {
     Witness& nearer = canvas->Add<Witness>();
     EXPECT_EQ(After({20, 20}), "");
     EXPECT_EQ(nearer.heard, "3Slime");
-    button.click.Read("Witness.Sing");
-    Tap({20, 20});
-    ExpectError("Witness has no operation for Witness.Sing");
+    for (auto wrong : {"Witness.Sing", "Nobody.Hear(3)", "Hear(3)"}) EXPECT_ANY_THROW(button.click.Read(wrong)) << wrong;
 }
 
 TEST_F(PointingTest, SlidersAndTogglesTellOfEachChange) {
