@@ -1,6 +1,8 @@
 // Somebody to talk to, in the lobby or on the way.
 #pragma once
+#include "engine/animation/animator.h"
 #include "engine/draw/world_text.h"
+#include "grid/node.h"
 #include "grid/objects/usable.h"
 #include "modes/npc_type.h"
 
@@ -8,15 +10,21 @@ class NPC : public Usable {
 public:
     NPCType npcType = NPCType::Total;
     void Use(PlayerMove& hero) override;
-    void SelectNPC();
+    void SelectNPC();                      // begins the talk
     void Connect();                        // shows the name while the hero stands beside
     void DisConnect();
 
 protected:
+    void Create() override;
     void Enable() override;
     void Disable() override;
 
 private:
+    Routine Idle();
+    std::string Name() const;
+
+    Shared<Node> _thisNode;
+    Ref<Animator> animator;
     Ref<WorldText> nameText;
 
     FIELDS(npcType, nameText)

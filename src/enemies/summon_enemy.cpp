@@ -1,0 +1,78 @@
+#include "enemies/summon_enemy.h"
+
+#include "core/object_pool_manager.h"
+#include "engine/draw/sprite_renderer.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "modes/arcade_manager.h"
+
+COMPONENT(SummonEnemy)
+
+namespace {
+constexpr float summonTime = 1;
+}
+
+SummonEnemy& SummonEnemy::At(Vec2 position, SpawnEnemyType kind) { return Mark(position, kind, SpawnEnemyBossType::Total); }
+SummonEnemy& SummonEnemy::At(Vec2 position, SpawnEnemyBossType kind) { return Mark(position, SpawnEnemyType::Total, kind); }
+
+SummonEnemy& SummonEnemy::Mark(Vec2 position, SpawnEnemyType enemy, SpawnEnemyBossType boss) {
+    Object& made = Singletons::objectPoolManager->PopFromPool(Pooled::SummonEnemy, position, [&](Object& marker) {
+        marker.Parent(Singletons::gridManager->curMap->object().Find("Enemy").Raw());
+        auto summon = marker.Get<SummonEnemy>();
+        summon->enemyType = enemy;
+        summon->enemyBossType = boss;
+    });
+    return *made.Get<SummonEnemy>();
+}
+
+void SummonEnemy::Enable() {
+    _thisNode = Singletons::gridManager->GetNode(object().Position());
+    Run(&SummonEnemy::Spawn);
+}
+
+// With the room it goes too, and nobody comes.
+void SummonEnemy::Disable() {
+    if (!std::exchange(isActive, false)) return;
+    GiveBackCell();
+    if (Singletons::objectPoolManager) Singletons::objectPoolManager->DestoryPool(Pooled::SummonEnemy, object());
+    object().Destroy();
+}
+
+void SummonEnemy::GiveBackCell() {
+    if (_thisNode) _thisNode->tile->Put(prevTrigger, prevTriggerObject);
+}
+
+Routine SummonEnemy::Spawn() {
+    isActive = true;
+    auto& pool = *Singletons::objectPoolManager;
+    pool.PopFromPool(Particles::Summon, object().Position());
+    if (_thisNode) {
+        prevTrigger = _thisNode->tile->TileTrigger;
+        prevTriggerObject = _thisNode->tile->triggerObj;
+        _thisNode->tile->Put(TileTrigger::Obstacle, object());
+    }
+    co_await Seconds(summonTime);
+    GiveBackCell();
+    Appear();
+    co_await EndOfFrame;
+    isActive = false;
+    pool.DestoryPool(Pooled::SummonEnemy, object());
+    object().Destroy();
+}
+
+void SummonEnemy::Appear() {
+    auto& arcade = *Singletons::arcadeManager;
+    bool isBoss = enemyBossType != SpawnEnemyBossType::Total;
+    if (!isBoss && arcade.IsWaveMode && arcade.isWaveBuffSelect) return;
+    auto& pool = *Singletons::objectPoolManager;
+    auto settle = [this](Object& enemy) {
+        enemy.Parent(object().Parent());
+        enemy.Get<Enemy>()->arcadeWaveShardCount = arcadeWaveShardCount;
+    };
+    // It belongs to the room from now on, not to the pool.
+    if (isBoss)
+        pool.DestoryPool(enemyBossType, pool.PopFromPool(enemyBossType, object().Position(), settle));
+    else
+        pool.DestoryPool(enemyType, pool.PopFromPool(enemyType, object().Position(), settle));
+}

@@ -1,0 +1,84 @@
+#include "modes/npc.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/infomation.h"
+#include "core/sound_manager.h"
+#include "core/string_manager.h"
+#include "engine/animation/animation_end.h"
+#include "engine/base/random.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "modes/dialog_manager.h"
+
+COMPONENT(NPC)
+
+namespace {
+constexpr float nameLow = 0.8f, nameHigh = 1, nameGone = 1.2f, nameTime = 1;
+constexpr float restTime = 1.1f;           // a breath
+}  // namespace
+
+void NPC::Create() {
+    _thisNode = Singletons::gridManager->GetNode(object().Position());
+    animator = object().GetBelow<Animator>();
+}
+
+void NPC::Enable() {
+    if (_thisNode) _thisNode->tile->Put(TileTrigger::NPC, object());
+    // The dungeon's master is one of two siblings.
+    if (npcType == NPCType::DungeonMaster)
+        for (auto [index, name] : {std::pair(0, "Prince"), std::pair(1, "Princess")})
+            if (auto body = object().Find(name)) body->Switch((Singletons::infomation->DungeonMasterType != 0) == (index == 1));
+    Run(&NPC::Idle);
+}
+
+void NPC::Disable() {
+    if (_thisNode && _thisNode->tile->triggerObj == &object()) _thisNode->tile->Put(TileTrigger::Empty, nullptr);
+}
+
+// Breathes, and now and then does something else.
+Routine NPC::Idle() {
+    co_await Seconds(Random::Range(0.0f, restTime));
+    for (;;) {
+        co_await Seconds(2 * restTime);
+        float draw = Random::Percent();
+        std::string habit = draw < 10 ? "Idle2" : draw < 20 ? "Idle3" : "";
+        if (habit.empty()) continue;
+        animator->Bool(habit, true);
+        co_await AnimationEnd(animator, habit);
+    }
+}
+
+void NPC::Use(PlayerMove& hero) {
+    hero.RestartCooldowns();
+    SelectNPC();
+}
+
+void NPC::SelectNPC() {
+    Singletons::dialogManager->Play(npcType);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->npcSelectSFX);
+}
+
+std::string NPC::Name() const {
+    auto& texts = *Singletons::stringManager;
+    if (npcType == NPCType::DungeonMaster)
+        return texts.GetString(Singletons::infomation->DungeonMasterType == 0 ? "Prince" : "Princess");
+    return texts.GetString("NPC_" + NameOf(npcType) + "_Name");
+}
+
+void NPC::Connect() {
+    nameText->text = Name();
+    Object& label = nameText->object();
+    if (label.IsOn()) return;
+    label.SwitchOn();
+    label.LocalPosition({0, nameLow});
+    Tweens::LocalMoveY(label, nameHigh, nameTime);
+}
+
+void NPC::DisConnect() {
+    Object& label = nameText->object();
+    if (!label.IsOn()) return;
+    Tweens::Kill(label);
+    Tweens::LocalMoveY(label, nameGone, nameTime).Then(this, [this] { nameText->object().SwitchOff(); });
+}
