@@ -10,7 +10,7 @@ std::string KeyOf(Achieve kind) { return "AchieveCount_" + NameOf(kind); }
 
 void AchieveManager::Create() {
     Singleton::Create();
-    for (Achieve kind : ValuesOf<Achieve>()) AchieveCount[kind] = Store::Secure().Int(KeyOf(kind));
+    for (Achieve kind : KindsOf<Achieve>()) AchieveCount[kind] = Store::Secure().Int(KeyOf(kind));
 }
 
 void AchieveManager::AchieveCountSet(Achieve kind, int value) {
