@@ -42,6 +42,11 @@ Ref<ScrollView> ScrollViewFor(Ref<Object> target, Vec2 way) {
     return {};
 }
 
+Ref<ScrollView> ScrollViewAround(Ref<Object> target) {
+    auto view = ScrollViewFor(target, {0, 1});
+    return view ? view : ScrollViewFor(target, {1, 0});
+}
+
 template <class T>
 T* Working(T* part) {
     return part && part->Active() && part->interactable ? part : nullptr;
@@ -63,9 +68,7 @@ void Pointing::Step() {
         if (!Input::Hovers()) Enter({});
     }
     if (Input::Wheel() == 0) return;
-    auto view = ScrollViewFor(target, {0, 1});
-    if (!view) view = ScrollViewFor(target, {1, 0});
-    if (view) view->Wheel(Input::Wheel());
+    if (auto view = ScrollViewAround(target)) view->Wheel(Input::Wheel());
 }
 
 void Pointing::Enter(Ref<Object> target) {
@@ -83,8 +86,10 @@ void Pointing::Enter(Ref<Object> target) {
 void Pointing::Press(Ref<Object> target, Vec2 at) {
     pressedAt = lastAt = at;
     touched = target;
-    pressed = TakerOf(target);
-    InputField::FocusOnly(pressed ? pressed->CanvasRect()->Parts().inputField : nullptr);
+    auto view = ScrollViewAround(target);
+    bool halted = view && view->Halt();  // a touch on a list that glides only stops it
+    pressed = halted ? Ref<Object>() : TakerOf(target);
+    InputField::FocusOnly(pressed && Interactable(*pressed) ? pressed->CanvasRect()->Parts().inputField : nullptr);
     if (!pressed) return;
     auto& parts = pressed->CanvasRect()->Parts();
     if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->Press();

@@ -12,6 +12,7 @@ constexpr float Braking = 4;             // the higher, the sooner it rests; a s
 constexpr float SpringBack = 14;         // the same for returning from beyond an end
 constexpr float Resistance = 0.4f;       // how much of a pull beyond an end counts
 constexpr float Rest = 2;                // units a second that no longer count as moving
+constexpr float Gliding = 30;            // units a second at which a touch halts it instead of clicking
 constexpr float SpeedMemory = 0.05f;     // seconds over which the finger's speed is averaged
 
 Rect& BoxAround(const Object& content) { return Rect::Of(*content.Parent()); }
@@ -66,6 +67,11 @@ void ScrollView::Drag(Vec2 distance) {
 void ScrollView::LetGo() {
     held_ = false;
     dragged_ = {0, 0};
+}
+
+bool ScrollView::Halt() {
+    Vec2 speed = std::exchange(speed_, Vec2(0, 0));
+    return std::abs(speed.x) + std::abs(speed.y) > Gliding;
 }
 
 void ScrollView::Wheel(float notches) {

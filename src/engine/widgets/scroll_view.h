@@ -20,6 +20,7 @@ private:
     friend class Pointing;
     void Drag(Vec2 distance);
     void LetGo();
+    bool Halt();                       // tells whether it was still gliding
     void Wheel(float notches);
 
     Vec2 Range() const;                // how far it can be scrolled, right and down

@@ -99,9 +99,14 @@ TEST_F(PointingTest, DraggingInsideAScrollViewScrollsInsteadOfClicking) {
     Release();
     EXPECT_EQ(witness->heard, "");
     EXPECT_NEAR(scroll.Position(), 0.75f, 0.1f);
-    Run(3);
-    float rest = scroll.Position();
-    EXPECT_LT(rest, 0.75f);
+    float before = scroll.Position();
+    Frame();
+    EXPECT_LT(scroll.Position(), before) << "it glides on";
+    Tap({50, 50});
+    EXPECT_EQ(witness->heard, "") << "and a touch only halts it";
+    before = scroll.Position();
+    Frame();
+    EXPECT_EQ(scroll.Position(), before);
     scroll.Position(0);
     EXPECT_NEAR(content.LocalPosition().y, 0, 0.01f);
 }
