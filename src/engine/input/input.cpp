@@ -30,7 +30,7 @@ struct State {
     std::map<std::string, Button, std::less<>> keys;
     std::map<int, Button> pointers;
     Vec2 pointer{0, 0};
-    bool hovers = false;
+    bool hovers = false, cancelled = false;
     float wheel = 0;
     std::string typed;
 };
@@ -98,6 +98,7 @@ void Take(const Report& report) {
             state.typed += report.text;
             break;
         case Kind::ReleaseAll:
+            state.cancelled = true;
             for (auto& [name, key] : state.keys) key.Release();
             for (auto& [finger, pointer] : state.pointers) pointer.Release();
             break;
@@ -131,6 +132,7 @@ int Input::TouchCount() {
     return int(
         std::count_if(state.pointers.begin(), state.pointers.end(), [](auto& entry) { return entry.second.held; }));
 }
+bool Input::Cancelled() { return state.cancelled; }
 bool Input::Hovers() {
     return state.hovers;
 }
@@ -181,6 +183,7 @@ void Input::BeginFrame() {
     for (auto& [name, key] : state.keys) key.down = key.up = false;
     for (auto& [finger, pointer] : state.pointers) pointer.down = pointer.up = false;
     state.wheel = 0;
+    state.cancelled = false;
     state.typed.clear();
     while (!state.reports.empty() && !MustWait(state.reports.front())) {
         Take(state.reports.front());

@@ -18,6 +18,7 @@ public:
     static bool PointerUp();
     static Vec2 Pointer();  // in screen pixels from the lower left
     static int TouchCount();
+    static bool Cancelled();                     // what ends this frame was no release: the window lost the focus
     static bool Hovers();  // a mouse: it has moved without being pressed, as no finger does
     static float Wheel();  // notches turned this frame; up is positive
 

@@ -162,6 +162,7 @@ void Object::Parent(Object* parent, bool keepWorldPlace) {
     parent_->children_.erase(at);
     parent_ = &above;
     above.children_.push_back(std::move(self));
+    if (rect_) rect_->FollowParent();
     if (keepWorldPlace) {
         Vec2 outer = above.WorldScale();
         scale_ = {scale.x * Inverse(outer.x), scale.y * Inverse(outer.y)};

@@ -64,7 +64,7 @@ void Pointing::Step() {
     if (Input::PointerDown()) Press(target, at);
     if (touches) Drag(target, at);
     if (Input::PointerUp()) {
-        Release(target);
+        Release(Input::Cancelled() ? Ref<Object>() : target);
         if (!Input::Hovers()) Enter({});
     }
     if (Input::Wheel() == 0) return;

@@ -25,7 +25,9 @@ Rect* Rect::Above() const {
 }
 
 // A widget that is switched on has its box before the game's handlers ask for it.
-void Rect::Enable() {
+void Rect::Enable() { FollowParent(); }
+
+void Rect::FollowParent() {
     Rect* above = Above();
     if (above && !Parts().canvas) FindBox(above->fullSize_, above->pivot);
 }
@@ -33,8 +35,7 @@ void Rect::Enable() {
 void Rect::LayoutNow() {
     std::vector<Rect*> path;
     for (Rect* rect = this; rect && !rect->Parts().canvas; rect = rect->Above()) path.push_back(rect);
-    for (size_t i = path.size(); i-- > 0;)
-        if (Rect* above = path[i]->Above()) path[i]->FindBox(above->fullSize_, above->pivot);
+    for (size_t i = path.size(); i-- > 0;) path[i]->FollowParent();
     LayoutBelow();
 }
 

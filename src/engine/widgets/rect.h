@@ -36,6 +36,7 @@ private:
     friend class SizeFitter;
     friend class StackLayout;
     Rect* Above() const;
+    void FollowParent();
     void LayoutBelow();
     void FindBox(Vec2 parentSize, Vec2 parentPivot);
     void LayoutChildren();

@@ -37,6 +37,16 @@ TEST_F(LayoutTest, ABoxHangsFromItsAnchorByItsPivot) {
     }
 }
 
+TEST_F(LayoutTest, AWidgetStaysWhereItIsUnderANewParent) {
+    Object& icon = Area("icon", {10, 10}, {16, 16}).object();
+    icon.CanvasRect()->anchor = {1, 1};
+    Frame();
+    Vec2 place = icon.Position();
+    icon.Parent(&Area("panel", {20, 100}, {50, 60}).object());
+    Frame();
+    EXPECT_EQ(icon.Position(), place);
+}
+
 TEST_F(LayoutTest, RowsSkipWhatIsOffAndMeasureAtOnce) {
     Object& list = Area("list", {0, 0}, {52, 0}).object();
     auto& grid = list.Add<GridLayout>();

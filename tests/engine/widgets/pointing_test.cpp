@@ -76,6 +76,9 @@ TEST_F(PointingTest, AClickEndsWhereItBegan) {
     MoveTo({80, 20});
     EXPECT_FALSE(button.IsPressed());
     Release();
+    Press({20, 20});
+    Input::ReleaseAll();  // the window lost the focus
+    Frame();
     EXPECT_EQ(witness->heard, "");
     Press({20, 20});
     button.object().SwitchOff();
