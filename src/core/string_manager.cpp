@@ -44,13 +44,14 @@ void StringManager::Create() {
     std::string path = "texts/" + _textFile + ".csv";
     std::ifstream file(Application::ContentFolder() + "/" + path, std::ios::binary);
     if (!file) throw std::runtime_error("there are no texts: " + path + " is missing");
-    std::string text{std::istreambuf_iterator<char>(file), {}}, firstLine = text.substr(0, text.find('\n'));
-    bool enciphered = firstLine.find(',') == std::string::npos;
-    ReadTable(enciphered ? SecureManager::TotalDecrypt(firstLine) : text);
+    ReadTable({std::istreambuf_iterator<char>(file), {}});
 }
 
-void StringManager::ReadTable(const std::string& text) {
-    auto rows = CSVReader::Read(text);
+void StringManager::ReadTable(const std::string& table) {
+    std::string firstLine = table.substr(0, table.find('\n'));
+    bool isPlain = firstLine.find(',') != std::string::npos;
+    auto rows = CSVReader::Read(isPlain ? table : SecureManager::TotalDecrypt(firstLine));
+    if (rows.empty()) return;
     List<LanguageCode> columns;
     for (auto& header : rows.front()) columns.push_back(LanguageOf(header));
     for (int i = 1; i < rows.Count(); ++i) {

@@ -15,6 +15,9 @@ public:
     void StringChange(Ref<Text> text, const std::string& id) const;
     void StringChange(Ref<WorldText> text, const std::string& id) const;
 
+    // Takes the texts from a table: plain, or enciphered in its first line.
+    void ReadTable(const std::string& table);
+
     // For a language of the device, such as "ko" or "zh-Hant"; English for those the game doesn't speak.
     static LanguageCode OfSystem(const std::string& language);
 
@@ -23,8 +26,6 @@ protected:
 
 private:
     using Row = std::array<std::string, size_t(LanguageCode::Total)>;
-    void ReadTable(const std::string& text);
-
     std::string _textFile = "localisation";
     std::unordered_map<std::string, Row> _stringList;
 

@@ -1,0 +1,77 @@
+#include "core/alram.h"
+#include "core/auto_frame_rate.h"
+#include "core/infomation.h"
+#include "core/splash.h"
+#include "core/string_manager.h"
+#include "engine/device/device.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/text.h"
+#include "fixture.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+class SplashTest : public GameTest {
+protected:
+    static float Bar() { return Find("loadSlider").Get<Slider>()->Value(); }
+};
+}  // namespace
+
+TEST_F(SplashTest, LeadsIntoTheGameBehindAMovingBar) {
+    Load("0.Splash");
+    Frame();
+    EXPECT_EQ(Find("versionText").Get<Text>()->text, "Ver. " + Device::Version());
+    float before = 0;
+    for (int i = 0; i < 5; ++i) {
+        Run(0.25f);
+        EXPECT_GE(Bar(), before);
+        before = Bar();
+    }
+    EXPECT_GT(before, 0.5f);
+    EXPECT_EQ(Singletons::infomation->prevSceneName, "0.Splash");
+    EXPECT_EQ(Singletons::infomation->tutorial, 4) << "there are no tutorials yet";
+    EXPECT_EQ(Store::Secure().Int("TutorialDie"), 2);
+    EXPECT_EQ(Singletons::infomation->playerUnlock[PlayerType::SwordMan], 1);
+    EXPECT_TRUE(Scenes::IsLoading());
+}
+
+TEST_F(SplashTest, TellsOfADamagedProfileBeforeItGoesOn) {
+    auto folder = std::filesystem::temp_directory_path() / "tavrin_splash_test";
+    std::filesystem::remove_all(folder);
+    Store::OpenAt(folder);
+    Store::Secure().Write("Gold", 9);
+    Store::Close();
+    std::ofstream(folder / "secure.db", std::ios::binary) << "nothing that could be read";
+    ExpectError("was damaged");
+    Store::OpenAt(folder);
+
+    Load("0.Splash");
+    Run(1.1f);  // the black screen is gone
+    ASSERT_TRUE(Singletons::alram->IsOpend());
+    EXPECT_EQ(Find("text").Get<Text>()->text, Singletons::stringManager->GetString("ProfileDamaged"));
+    EXPECT_EQ(Bar(), 0);
+    Play::Tap("Good");
+    Run(1);
+    EXPECT_GT(Bar(), 0);
+    Store::OpenAt("");
+    std::filesystem::remove_all(folder);
+}
+
+TEST_F(SplashTest, FewerFramesAreAskedForWhereTheyTakeTooLong) {
+    auto& rate = New<AutoFrameRate>();
+    auto seconds = [](int count, int framesASecond) {
+        for (int i = 0; i < count * framesASecond + 1; ++i) Frame(1.0f / float(framesASecond));
+    };
+    seconds(1, 30);
+    EXPECT_EQ(rate.TargetFrameRate(), 55);
+    seconds(1, 50);
+    EXPECT_EQ(rate.TargetFrameRate(), 55);
+    seconds(20, 20);
+    EXPECT_EQ(rate.TargetFrameRate(), 30);
+    Time::Scale(0);
+    seconds(1, 10);
+    Time::Scale(1);
+    seconds(20, 60);
+    EXPECT_EQ(rate.TargetFrameRate(), 60);
+}

@@ -1,0 +1,97 @@
+// The table of texts, and what keeps them in the player's language.
+#include "core/csv_reader.h"
+#include "core/infomation.h"
+#include "core/secure_manager.h"
+#include "core/string_manager.h"
+#include "core/text_string_change.h"
+#include "engine/app/application.h"
+#include "engine/draw/world_text.h"
+#include "engine/widgets/text.h"
+#include "fixture.h"
+
+#include <fstream>
+
+namespace {
+class TextsTest : public GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        New<Infomation>("Profile");
+    }
+    StringManager& Table(const std::string& text) {
+        StringManager& texts = Object::Make("Texts", nullptr, false).Add<StringManager>();
+        texts.ReadTable(text);
+        Singletons::stringManager = &texts;
+        return texts;
+    }
+    static void Speak(LanguageCode language) { Singletons::infomation->SelectedLanguage(int(language)); }
+};
+}  // namespace
+
+TEST_F(TextsTest, CellsMayHoldAnything) {
+    auto rows = CSVReader::Read("id,USA\r\n\r\n,nobody\nGreeting,\"Hello, \"\"you\"\"\ntwo\"\nShort\n");
+    ASSERT_EQ(rows.Count(), 3);
+    EXPECT_EQ(rows[1], List<std::string>({"Greeting", "Hello, \"you\"\ntwo"}));
+    EXPECT_EQ(rows[2], List<std::string>({"Short"}));
+}
+
+TEST_F(TextsTest, AnIdIsLookedUpInTheChosenLanguage) {
+    StringManager& texts = Table("id,Japan,China-Simple,Note\nHit,打撃,\"一^\\n二$三\",x\nHit2,いち,七\nHit2,に,八\n");
+    EXPECT_EQ(texts.GetString("Hit"), "一,\n二\n三");
+    Speak(LanguageCode::Japan);
+    EXPECT_EQ(texts.GetString("Hit"), "打撃");
+    EXPECT_EQ(texts.GetString("Hit2"), "に") << "the later row counts";
+    EXPECT_EQ(texts.GetString("Missing"), "Missing");
+    EXPECT_EQ(StringManager::OfSystem("zh-Hant"), LanguageCode::Taiwan);
+    EXPECT_EQ(StringManager::OfSystem("tlh"), LanguageCode::USA);
+}
+
+TEST_F(TextsTest, EncipheredTextsComeBackWhole) {
+    std::string text = "id,USA\nSword,Schwert 검 🗡 меч";
+    for (int i = 0; i < 8; ++i) {
+        std::string hidden = SecureManager::TotalEncrypt(text);
+        EXPECT_EQ(hidden.find("Sword"), hidden.npos);
+        EXPECT_EQ(SecureManager::TotalDecrypt(hidden), text);
+    }
+    EXPECT_EQ(Table(SecureManager::TotalEncrypt(text) + "\nwhat follows is nothing").GetString("Sword", LanguageCode::USA),
+              "Schwert 검 🗡 меч");
+}
+
+TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
+    Table("id,USA,Korea\nStart,Start,시작\n");
+    Speak(LanguageCode::USA);
+    Object& label = Object::Make("Label", nullptr, false);
+    auto& onCanvas = label.Add<Text>();
+    auto& inWorld = Object::Make("World", &label).Add<WorldText>();
+    auto& change = label.Add<TextStringChange>();
+    change.changeText = "Start";
+    change.blankStr = "  ";
+    label.SwitchOn();
+    EXPECT_EQ(onCanvas.text, "  Start");
+    Speak(LanguageCode::Korea);
+    EXPECT_EQ(onCanvas.text, "  시작");
+    EXPECT_EQ(inWorld.text, "  시작");
+    label.SwitchOff();
+    Speak(LanguageCode::USA);
+    label.SwitchOn();
+    EXPECT_EQ(onCanvas.text, "  Start");
+}
+
+// Every id speaks all languages, and every place for a value is there in each.
+TEST_F(TextsTest, TheTableIsWhole) {
+    std::ifstream file(Application::ContentFolder() + "/texts/localisation.csv");
+    auto rows = CSVReader::Read(std::string(std::istreambuf_iterator<char>(file), {}));
+    std::string previous;
+    for (int i = 1; i < rows.Count(); ++i) {
+        auto& row = rows[i];
+        EXPECT_EQ(row.Count(), 1 + int(LanguageCode::Total)) << row[0];
+        EXPECT_LT(previous, row[0]) << "the rows are sorted by their ids";
+        previous = row[0];
+        for (int column = 1; column < row.Count(); ++column) {
+            EXPECT_FALSE(row[column].empty()) << row[0] << " " << rows[0][column];
+            for (const char* place : {"{0", "{1", "{2", "{3"})
+                EXPECT_EQ(row[column].find(place) == row[column].npos, row[1].find(place) == row[1].npos)
+                    << row[0] << " " << rows[0][column] << " " << place << "}";
+        }
+    }
+}
