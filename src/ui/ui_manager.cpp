@@ -3,7 +3,7 @@
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/string_manager.h"
-#include "core/text_id.h"
+#include "heroes/player_type.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/time/tween.h"
@@ -54,7 +54,7 @@ void UIManager::ShowBossClear() {
 
 void UIManager::ShowDPS(float damageASecond) {
     dpsText->text = Format(Singletons::stringManager->GetString("DPS"),
-                           Singletons::stringManager->GetString(TextId(Singletons::gameManager->selectedPlayerType)), damageASecond);
+                           Singletons::stringManager->GetString(NameOf(Singletons::gameManager->selectedPlayerType)), damageASecond);
 }
 void UIManager::HideDPS() { dpsText->text.clear(); }
 
