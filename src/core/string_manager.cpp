@@ -6,12 +6,16 @@
 #include "core/infomation.h"
 #include "core/secure_manager.h"
 #include "engine/app/application.h"
+#include "engine/draw/pictures/font.h"
 #include "engine/draw/world_text.h"
 #include "engine/widgets/text.h"
 
 COMPONENT(StringManager)
 
 namespace {
+// The common font writes Han letters as the Chinese do.
+constexpr const char* JapaneseFont = "unifont_jp";
+
 // What the table's columns may be called besides the names of the languages.
 const std::map<std::string_view, LanguageCode> OtherHeaders{{"China-TR", LanguageCode::Taiwan},
                                                             {"China-Simple", LanguageCode::China}};
@@ -45,6 +49,18 @@ void StringManager::Create() {
     std::ifstream file(Application::ContentFolder() + "/" + path, std::ios::binary);
     if (!file) throw std::runtime_error("there are no texts: " + path + " is missing");
     ReadTable({std::istreambuf_iterator<char>(file), {}});
+}
+
+void StringManager::Enable() {
+    FontChange();
+    Singletons::infomation->LanguageChange.Add(this, &StringManager::FontChange);
+}
+void StringManager::Disable() {
+    if (Singletons::infomation) Singletons::infomation->LanguageChange.Remove(this, &StringManager::FontChange);
+}
+void StringManager::FontChange() {
+    bool isJapanese = Singletons::infomation->SelectedLanguage() == int(LanguageCode::Japan);
+    Font::Prefer(isJapanese ? JapaneseFont : "");
 }
 
 void StringManager::ReadTable(const std::string& table) {

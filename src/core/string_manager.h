@@ -23,8 +23,12 @@ public:
 
 protected:
     void Create() override;
+    void Enable() override;
+    void Disable() override;
 
 private:
+    void FontChange();
+
     using Row = std::array<std::string, size_t(LanguageCode::Total)>;
     std::string _textFile = "localisation";
     std::unordered_map<std::string, Row> _stringList;

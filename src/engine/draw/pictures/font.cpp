@@ -45,7 +45,10 @@ TTF_Font* OpenFont(std::string_view name) {
     return font;
 }
 
+TTF_Font* preferred = nullptr;
+
 TTF_Font* FontFor(char32_t letter) {
+    if (preferred && TTF_GlyphIsProvided32(preferred, letter)) return preferred;
     static TTF_Font* const plain = OpenFont("unifont");
     if (letter <= 0xffff) return plain;
     static TTF_Font* const upper = OpenFont("unifont_upper");
@@ -106,6 +109,15 @@ SDL_Rect PutOnSheet(const Shape& shape) {
     return {cell.x + bounds.x, cell.y + bounds.y, bounds.w, bounds.h};
 }
 }  // namespace
+
+void Font::Prefer(const std::string& name) {
+    static std::map<std::string, TTF_Font*> opened{{"", nullptr}};
+    auto [font, fresh] = opened.try_emplace(name);
+    if (fresh) font->second = OpenFont(name);
+    if (font->second == preferred) return;
+    preferred = font->second;
+    sheets = {};
+}
 
 int Font::Advance(char32_t letter) {
     static std::unordered_map<char32_t, int> advances;

@@ -2,6 +2,8 @@
 #pragma once
 #include <SDL2/SDL.h>
 
+#include <string>
+
 class Font {
 public:
     static constexpr int Grid = 16;  // pixels from line to line
@@ -14,4 +16,7 @@ public:
     };
     static const Glyph& Find(char32_t letter);
     static int Advance(char32_t letter);   // also without a screen
+
+    // Letters are taken from this font where it has them; an empty name takes all from the common one.
+    static void Prefer(const std::string& name);
 };
