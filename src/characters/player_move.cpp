@@ -36,6 +36,7 @@ BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 }  // namespace
 
 void PlayerMove::Create() { _player = object().Get<Player>(); }
+Player& PlayerMove::Hero() const { return *_player; }
 
 void PlayerMove::Enable() {
     SwipeDetector::OnSwipeUp.Add(this, &PlayerMove::MoveUp);

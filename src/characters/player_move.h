@@ -33,7 +33,7 @@ public:
     Routine MapChange(Ref<Trap_Door> door);
 
     // For what the hero uses.
-    Player& Hero() const { return *_player; }
+    Player& Hero() const;
     void RestartCooldowns();
     void PlayAttack();
     void Bump();                           // up and down in place

@@ -43,7 +43,6 @@ class SoundManager;
 class StringManager;
 class SwipeDetector;
 class TextController;
-class TilePaletteSwap;
 class TransitionManager;
 class TreasureManager;
 class Tutorial1Manager;
@@ -96,7 +95,6 @@ public:
     static inline Ref<FollowCamera> followCamera;
     static inline Ref<UserDataManager> userDataManager;
     static inline Ref<TextController> textController;
-    static inline Ref<TilePaletteSwap> tilePaletteSwap;
     static inline Ref<PaletteSwapManager> paletteSwapManager;
     static inline Ref<DialogManager> dialogManager;
     static inline Ref<NPCManager> npcManager;

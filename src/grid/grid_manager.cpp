@@ -54,7 +54,9 @@ void GridManager::Create() {
 
     StageDatas = ReadData<StageTable>(stageData).stages;
     if (Scenes::Active().find("Tutorial") != std::string::npos) {
+        Measure();
         SetUpRoom();
+        Singletons::uiManager->StageNameSet();
         return;
     }
     int stage = Store::Secure().Int("SelectedStage");
@@ -78,16 +80,20 @@ void GridManager::MakeCurrent(Ref<Map> room) {
     if (curMap) curMap->object().SwitchOff();
     prevMap = curMap;
     curMap = room;
-    numOfX = room->numOfX;
-    numOfY = room->numOfY;
-    isBossMap = room->mapType == MapType::MapBoss;
-    if (room->HasNodes()) {
-        room->object().SwitchOn();
-        return;
-    }
+    bool isNew = !room->HasNodes();
+    Measure();
+    if (!isNew) return room->object().SwitchOn();
     progressMapList.push_back(room);
     containMapIndexList.push_back(room->mapIndex);
     SetUpRoom();
+}
+
+// The grid takes the measures of the current room, whose cells are made for the first visit.
+void GridManager::Measure() {
+    if (!curMap->HasNodes()) curMap->MakeNodes();
+    numOfX = curMap->numOfX;
+    numOfY = curMap->numOfY;
+    isBossMap = curMap->mapType == MapType::MapBoss;
 }
 
 void GridManager::Initialize(Ref<Map> room) {
@@ -107,10 +113,13 @@ void GridManager::InitializeLobby(Ref<Map> room) {
     Singletons::uiManager->StageNameSet();
 }
 
+// The doors of that room stay as they are: one whose room is gone leads into another of the same index.
 void GridManager::InitializeCheckMap(Vec2 newPosition) {
     Ref<Map> room = Singletons::gameManager->checkPointMap;
-    if (!room || room == curMap) return;
+    if (!room) return;
+    SelectStage(checkPointSelectedStage);
     curMapSpread = checkPointMapSpread;
+    if (room == curMap) return;
     auto player = Singletons::gameManager->CurPlayer();
     if (player->ThisNode) player->ThisNode->tile->character = nullptr;
     MakeCurrent(room);

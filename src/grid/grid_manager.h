@@ -93,6 +93,7 @@ private:
     std::string stageData = "stages";
 
     void MakeCurrent(Ref<Map> room);
+    void Measure();
     void SetUpRoom();                      // of the current room, the first time it is entered
     void ReadGround();
     void CollectObjects();
@@ -116,4 +117,5 @@ private:
            shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap,
            enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap, specialMaps,
            abyssSpecialMaps, abyssSpecialEnemyMaps, stageData, gridCellSize, Origin)
+    OPTIONAL(curMap)  // in the scenes that begin in a room of their own
 };

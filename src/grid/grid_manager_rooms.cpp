@@ -126,6 +126,7 @@ int GridManager::GetRandomBossMapIndex() {
     List<int> rooms = IndicesOf(Boss);
     if (selectedStage == princeStage && rooms.size() > 1)
         return rooms[(int(Singletons::infomation->DungeonMasterType) + 1) % 2];
+    if (rooms.empty() && GetCurStageCount() > 0) return GetRandomMapIndex();
     return DrawOther(rooms);
 }
 

@@ -20,13 +20,16 @@ Shared<Node> Map::NodeAt(int x, int y) const {
 }
 
 void Map::MakeNodes() {
+    if (auto ground = object().Get<Tilemap>(); ground && ground->Columns()) {
+        numOfX = ground->Columns();
+        numOfY = ground->Rows();
+    }
     nodes_.clear();
     auto& grid = *Singletons::gridManager;
     for (int x = 0; x < numOfX; ++x)
-        for (int y = 0; y < numOfY; ++y) {
-            int index = x * numOfY + y;
-            nodes_.push_back(MakeShared<Node>(grid.GetGridCellPosition(index), index, x, y, Ref<Map>(this), MakeShared<Tile>()));
-        }
+        for (int y = 0; y < numOfY; ++y)
+            nodes_.push_back(MakeShared<Node>(grid.Origin + grid.gridCellSize * Vec2(float(x), float(y)), x * numOfY + y, x,
+                                              y, Ref<Map>(this), MakeShared<Tile>()));
 }
 
 bool Map::InSafeArea(float x, float y) const {

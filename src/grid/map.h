@@ -25,7 +25,7 @@ public:
     MapType mapType = MapType::Total;  // known from the class, before any handler runs
     bool isInit = false;               // its cells are made
     int mapIndex = 0, floor = 0;
-    int numOfX = 10, numOfY = 10;
+    int numOfX = 10, numOfY = 10;      // as large as its ground
     int safeAreaStartX = 0, safeAreaEndX = 0, safeAreaStartY = 0, safeAreaEndY = 0;
     Vec2 prevPosition{4, 5};           // where the hero is put when he comes in
     Ref<Tilemap> tileMap, cliffTileMap;
@@ -60,8 +60,8 @@ public:
 
     virtual Ref<Enemy> LivingBoss() const { return nullptr; }  // who must show himself before the fight
     virtual void Entered() {}              // the curtain is open
-    virtual void Cleared() {}              // no enemy is left
     virtual void HeroStepped() {}          // onto any of its cells
+    virtual void Cleared() {}              // no enemy is left
     virtual void ChooseWay(const Trap_Door&) {}  // the hero takes this one out
     virtual Trap_Door* EntranceDoor() const { return nullptr; }  // which leads back, if there is one
 
@@ -75,6 +75,6 @@ protected:
 private:
     List<Shared<Node>> nodes_;  // column by column
 
-    FIELDS(mapIndex, numOfX, numOfY, safeAreaStartX, safeAreaEndX, safeAreaStartY, safeAreaEndY, prevPosition)
+    FIELDS(mapIndex, safeAreaStartX, safeAreaEndX, safeAreaStartY, safeAreaEndY, prevPosition)
     OPTIONAL(tileMap, cliffTileMap)
 };

@@ -9,10 +9,10 @@
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
 #include "grid/objects/shortcut_door.h"
-#include "grid/objects/torch.h"
+#include "grid/props/torch.h"
 #include "grid/objects/trap_alter.h"
-#include "grid/objects/trap_box.h"
-#include "grid/objects/trap_drop_floor.h"
+#include "grid/props/trap_box.h"
+#include "grid/traps/trap_drop_floor.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
 
@@ -65,9 +65,6 @@ void ShowBlueEye(const List<Ref<T>>& doors) {
 }  // namespace
 
 void GridManager::SetUpRoom() {
-    numOfX = curMap->numOfX;
-    numOfY = curMap->numOfY;
-    curMap->MakeNodes();
     curMap->object().SwitchOn();
     ReadGround();
     CollectObjects();
@@ -130,7 +127,7 @@ void GridManager::PutObjectsOnCells() {
             if (!node) throw std::runtime_error(object->name + " stands outside of " + room.object().name);
             if (rule.ground != TileType::Empty) {
                 auto drop = object->Get<Trap_DropFloor>();
-                if (drop && drop->isDrop) continue;
+                if (drop && drop->IsDrop()) continue;
                 node->tile->TileType = rule.ground;
                 node->tile->floorObj = object;
             }

@@ -30,6 +30,7 @@ void Tile::Clear() { Put(::TileTrigger::Empty, nullptr); }
 void Tile::Put(::TileTrigger content, Ref<Object> object) {
     TileTrigger = content;
     triggerObj = object;
+    if (IsDoor() && TileType == ::TileType::Wall) TileType = ::TileType::Floor;
 }
 
 bool Tile::IsBlockedTile() const {

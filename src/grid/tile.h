@@ -18,7 +18,7 @@ public:
     Ref<Object> triggerObj;  // the board object
 
     void Clear();            // no content any more; the ground and the character stay
-    void Put(::TileTrigger content, Ref<Object> object);
+    void Put(::TileTrigger content, Ref<Object> object);  // a door opens the wall it stands in
 
     bool IsBlockedTile() const;      // a wall, or something that nobody can enter
     bool IsEmptyTile() const;        // not blocked, and nobody stands there

@@ -9,6 +9,7 @@ public:
     float artifactDefenseRate = 0, artifactAttackSpeed = 0, artifactMoveSpeed = 0, stoneDefenseRate = 0, stoneAttackSpeed = 1,
         stoneMoveSpeed = 0, stoneVampireRate = 0, stoneBossDamageRate = 0, stoneGoldPlusRate = 0;
     List<int> Artifact = List<int>(8, 0), Stone = List<int>(8, 0);
+    List<int> CheckPointArtifact, CheckPointStone;  // as they were when the last camp fire was lit
     bool isArtifact1 = false, isArtifact2 = false, isArtifact3 = false, isArtifact4 = false;
     float artifactDarkSlashRate = 0, artifactReflectRate = 0;
     int Artifact2ReflectDamageRate = 0;

@@ -1,5 +1,8 @@
 #include "engine/draw/tilemap.h"
 
+#include <sstream>
+
+#include "engine/content/value.h"
 #include "engine/draw/painter.h"
 
 COMPONENT(Tilemap)
@@ -8,41 +11,51 @@ namespace {
 constexpr int TileSize = 16;
 }
 
+void Tilemap::Tiles::Read(const Value& content) {
+    rows = int(content.Size());
+    all.clear();
+    for (int row = rows - 1; row >= 0; --row) {
+        std::istringstream names(content.At(size_t(row)).Text());
+        for (std::string name; names >> name;) all.push_back(name == "-" ? Sprite() : Sprite(name));
+        if (row == rows - 1) columns = int(all.size());
+        if (int(all.size()) != columns * (rows - row)) throw std::runtime_error("row " + std::to_string(row + 1) + " has another length");
+    }
+}
+
 void Tilemap::Resize(int columns, int rows) {
-    columns_ = std::max(columns, 0);
-    rows_ = std::max(rows, 0);
-    tiles_.assign(size_t(columns_ * rows_), Sprite());
+    tiles = {std::max(columns, 0), std::max(rows, 0), {}};
+    tiles.all.resize(size_t(Columns() * Rows()));
     changed_ = true;
 }
 
 const Sprite& Tilemap::At(int column, int row) const {
     static const Sprite none;
-    bool inside = column >= 0 && column < columns_ && row >= 0 && row < rows_;
-    return inside ? tiles_[size_t(row * columns_ + column)] : none;
+    bool inside = column >= 0 && column < Columns() && row >= 0 && row < Rows();
+    return inside ? tiles.all[size_t(row * Columns() + column)] : none;
 }
 
 void Tilemap::Put(int column, int row, Sprite tile) {
-    if (column < 0 || column >= columns_ || row < 0 || row >= rows_)
+    if (column < 0 || column >= Columns() || row < 0 || row >= Rows())
         throw std::out_of_range("a tile outside the tilemap");
-    tiles_[size_t(row * columns_ + column)] = tile;
+    tiles.all[size_t(row * Columns() + column)] = tile;
     changed_ = true;
 }
 
 void Tilemap::Replace(const Sprite& tile, const Sprite& by) {
-    std::ranges::replace(tiles_, tile, by);
+    std::ranges::replace(tiles.all, tile, by);
     changed_ = true;
 }
 
 // Upper rows first: a tall tile covers the one behind it.
 void Tilemap::PutTogether() const {
     int tallest = TileSize;
-    for (const Sprite& tile : tiles_) tallest = std::max(tallest, int(tile.Size().y));
+    for (const Sprite& tile : tiles.all) tallest = std::max(tallest, int(tile.Size().y));
     whole_ = Picture();
-    whole_.width = columns_ * TileSize;
-    whole_.height = rows_ * TileSize + tallest - TileSize;
+    whole_.width = Columns() * TileSize;
+    whole_.height = Rows() * TileSize + tallest - TileSize;
     whole_.pixels.resize(size_t(whole_.width * whole_.height));
-    for (int row = rows_ - 1; row >= 0; --row)
-        for (int column = 0; column < columns_; ++column) {
+    for (int row = Rows() - 1; row >= 0; --row)
+        for (int column = 0; column < Columns(); ++column) {
             const Picture* tile = At(column, row).Raw();
             if (!tile) continue;
             int left = column * TileSize, top = whole_.height - row * TileSize - tile->height;
@@ -62,7 +75,7 @@ void Tilemap::Disable() {
 }
 
 void Tilemap::Paint(const View& view) const {
-    if (tiles_.empty()) return;
+    if (tiles.all.empty()) return;
     if (changed_) PutTogether();
     Vec2 size = Vec2(whole_.width, whole_.height) / float(TileSize) * view.cell;
     Painter::Draw(Sprite(whole_), {view.ToScreen(object().Position() - Vec2(0.5f, 0.5f)), size}, {.color = color});

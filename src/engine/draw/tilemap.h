@@ -1,5 +1,7 @@
 // A field of ground pictures, one a cell. Column 0, row 0 is the lower left and lies on the object's place; a tile is
-// known by its picture's name.
+// known by its picture's name. Content gives the rows from the top, their tiles parted by blanks, "-" for none:
+//
+//     "Tilemap": { "tiles": ["wall wall wall", "wall floor -"] }
 #pragma once
 #include <vector>
 
@@ -12,8 +14,8 @@ public:
     using OnlySeenOrHeard = void;
     Tilemap() : WorldGraphic(SortingLayer::Ground) {}
 
-    int Columns() const { return columns_; }
-    int Rows() const { return rows_; }
+    int Columns() const { return tiles.columns; }
+    int Rows() const { return tiles.rows; }
     void Resize(int columns, int rows);
 
     const Sprite& At(int column, int row) const;  // an empty one outside
@@ -28,8 +30,13 @@ protected:
 private:
     void PutTogether() const;
 
-    int columns_ = 0, rows_ = 0;
-    std::vector<Sprite> tiles_;
+    struct Tiles {
+        int columns = 0, rows = 0;
+        std::vector<Sprite> all;   // the lowest row first
+        void Read(const Value& content);
+    } tiles;
     mutable Picture whole_;        // all tiles in one picture
     mutable bool changed_ = true;  // since that was made
+
+    FIELDS(tiles)
 };

@@ -1,18 +1,16 @@
 // The gate between the rooms of the abyss; it may be locked for good.
 #pragma once
-#include "grid/objects/trap_door.h"
+#include "grid/objects/big_gate.h"
 
-class AbyssGate : public Trap_Door {
+class AbyssGate : public BigGate {
 public:
-    bool IsOpend = false, IsLock = false;
+    bool IsLock = false;
 
-    bool IsPassable() const override { return IsOpend; }
     void Use(PlayerMove& hero) override;
-    void CheckOpen();
+
+protected:
+    bool MayOpen() override { return !IsLock; }
 
 private:
-    Routine Open();
-    bool isOpening_ = false;
-
     FIELDS(IsLock)
 };

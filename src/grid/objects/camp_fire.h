@@ -5,12 +5,20 @@
 
 class CampFire : public Usable {
 public:
-    bool isOn = false;
+    Ref<Animator> animator;                // of the skin that it wears
+    bool IsOn() const { return _isOn; }
+
     void Use(PlayerMove& hero) override;
-    void FireOn(bool lobby);
+    void FireOn(bool lobby);               // `lobby` only lights it
+    void ResetFire();                      // looks lit again, if it is
 
 private:
-    Ref<Object> fire;                      // flames and their light
+    bool MayBeLit() const;
+    void CandleGift() const;
+    void KeepCheckPoint();
 
-    FIELDS(fire)
+    bool _isOn = false;
+    Ref<Object> lights;
+
+    FIELDS(animator, lights)
 };

@@ -3,15 +3,22 @@
 #include "characters/direction.h"
 #include "characters/lock_type.h"
 #include "engine/animation/animator.h"
-#include "engine/draw/world_text.h"
+#include "engine/draw/sprite_renderer.h"
 #include "grid/objects/trap_door.h"
 
 class Door : public Trap_Door {
 public:
     Direction direction = Direction::Up;   // the wall it stands in
     LockType lockType = LockType::Bronze;
-    bool isUnLock = false, unlockAnimation = false, isKeyUnLock = false;
-    Ref<WorldText> lockText;
+    bool isEnemyLock = false;              // the room isn't clear
+    bool isKeyUnLock = false;              // a key, relic or skill was used
+    bool isUnLock = true, unlockAnimation = false;
+    Ref<SpriteRenderer> thisRenderer;
+
+    // What lies behind it, told by its looks.
+    void SetNormal() { LookAs("normal"); }
+    void SetSpecial() { LookAs("special"); }
+    void SetWarning() { LookAs("warning"); }
 
     bool IsPassable() const override { return isUnLock; }
     void Use(PlayerMove& hero) override;   // tries the relics and keys that fit
@@ -19,12 +26,25 @@ public:
     void EmptyKey();                       // shows which key is missing
 
 protected:
+    void Create() override;
     void Enable() override;
 
 private:
-    Routine WatchLock();
-    void ShowLooks();
+    Routine UpdateCoroutine();
+    Routine LockOff();
+    void LockOnOff();
+    void ShowLock();
+    void HideLocks();
+    bool MayOpen() const;
+    bool IsLockFree() const;
+    void CountPassedLevel();
+    void LookAs(const std::string& look);
+    void ShowState();
+    static bool IsRoomClear(bool plantsMayStay);
+    static bool IsHeldByTutorial();
 
-    FIELDS(direction, lockType)
-    OPTIONAL(lockText)
+    std::string look_ = "normal";
+    List<Ref<Animator>> lockAnimator;      // by LockType
+
+    FIELDS(direction, lockType, thisRenderer, lockAnimator)
 };

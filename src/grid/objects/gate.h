@@ -1,21 +1,27 @@
-// A gate that the hero pushes open once the room is cleared, and then walks through.
+// A gate of the dungeon. The blue and the purple one are barred until the player has met what lies behind them.
 #pragma once
-#include "engine/animation/animator.h"
+#include "engine/draw/sprite_renderer.h"
 #include "grid/gate_type.h"
-#include "grid/objects/trap_door.h"
+#include "grid/objects/big_gate.h"
 
-class Gate : public Trap_Door {
+class Gate : public BigGate {
 public:
     GateType gateType = GateType::Normal;
-    bool IsOpend = false;
 
-    bool IsPassable() const override { return IsOpend; }
     void Use(PlayerMove& hero) override;
-    void CheckOpen();
+
+protected:
+    void Start() override;
+    bool MayOpen() override;
 
 private:
-    Routine Open();
-    bool isOpening_ = false;
+    Routine GateLockOpen();
+    bool IsKnown() const;
+    void LeaveTutorial();
+    void Glow();
 
-    FIELDS(gateType)
+    Ref<SpriteRenderer> doorColorRenderer, doorLightRenderer;
+    Ref<Animator> lockAnimator;            // the bar
+
+    FIELDS(gateType, doorColorRenderer, doorLightRenderer, lockAnimator)
 };

@@ -1,7 +1,12 @@
 #include "grid/objects/trap_door.h"
 
+#include "core/sound_manager.h"
+
 COMPONENT(Trap_Door)
 
-void Trap_Door::SetBlueEye(bool isShown) {
-    if (light) light->Switch(isShown);
+void Trap_Door::SetBlueEye(bool isShown) { light->Switch(isShown); }
+
+void Trap_Door::Refuse(const std::string& text) {
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->doorLockSFX);
+    lockText->Show(text);
 }

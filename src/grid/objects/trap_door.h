@@ -1,6 +1,7 @@
 // A way into another room: what doors, shortcut doors, gates and abyss gates have in common.
 #pragma once
 #include "grid/map.h"
+#include "grid/props/rising_text.h"
 #include "grid/objects/usable.h"
 
 class Trap_Door : public Usable {
@@ -14,9 +15,11 @@ public:
     void SetBlueEye(bool isShown);         // the relic's mark of a special way
 
 protected:
+    void Refuse(const std::string& text);  // says why it stays shut
+
     Ref<Object> light;
+    Ref<RisingText> lockText;
 
 private:
-    FIELDS(connectMapIndex)
-    OPTIONAL(light)
+    FIELDS(connectMapIndex, light, lockText)
 };

@@ -1,0 +1,122 @@
+#include "grid/objects/camp_fire.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/device/store.h"
+#include "grid/grid_manager.h"
+#include "loot/artifact_manager.h"
+#include "loot/inventory_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial_clear_manager.h"
+#include "modes/tutorials/tutorial_die_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(CampFire)
+
+namespace {
+constexpr int chooseHeroLesson = 4, campFireLesson = 3;  // steps of the tutorials about dying and clearing
+}
+
+void CampFire::Use(PlayerMove& hero) {
+    hero.RestartCooldowns();
+    FireOn(false);
+}
+
+void CampFire::ResetFire() {
+    if (!_isOn) return;
+    animator->Bool("On", true);
+    animator->Play("Fire_On");
+    lights->SwitchOn();
+}
+
+void CampFire::FireOn(bool lobby) {
+    auto& sounds = *Singletons::soundManager;
+    auto& grid = *Singletons::gridManager;
+    if (lobby) {
+        _isOn = true;
+        return ResetFire();
+    }
+    auto dying = Singletons::tutorialDieManager;
+    if (grid.curMap->mapType == MapType::MapLobby && (!dying || dying->tutorialTextIndex == chooseHeroLesson)) {
+        Singletons::gameManager->SelectPlayer();
+        return sounds.PlayOneShotSFX(sounds.campFireSFX);
+    }
+    if (!MayBeLit()) return;
+
+    if (grid.selectedStage > 0) Singletons::uiManager->OpenCandleReward();
+    if (Singletons::buffDebuffManager->IsCandle) CandleGift();
+    KeepCheckPoint();
+    _isOn = true;
+    ResetFire();
+    sounds.PlayOneShotSFX(sounds.campFireSFX);
+    if (auto lesson = Singletons::tutorialClearManager; lesson && lesson->tutorialTextIndex == campFireLesson) ++lesson->tutorialTextIndex;
+    sounds.PlayOneShotSFX(sounds.campfireOnSFX);
+    if (!Singletons::arcadeManager->IsArcadeMode && grid.IsAbyss()) grid.AbyssMiddleSave();
+}
+
+bool CampFire::MayBeLit() const {
+    auto& room = *Singletons::gridManager->curMap;
+    auto lesson = Singletons::tutorialClearManager;
+    return !_isOn && room.enemyList.empty() && room.ghostList.empty() &&
+           Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty() &&
+           (!lesson || lesson->tutorialTextIndex == campFireLesson);
+}
+
+// The candle relic, and what others make of it.
+void CampFire::CandleGift() const {
+    auto& relics = *Singletons::buffDebuffManager;
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    if (relics.IsDevilPledge) {
+        relics.DevilPledgePlusAttack += relics.data.CandleHP;
+        Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, hero.object().Position());
+        return;
+    }
+    if (relics.IsPhoenixFeather) return;
+    if (hero.playerType != PlayerType::Berserker)
+        hero.Shield(hero.Shield() + relics.data.CandleShield);
+    else if (!relics.IsAngelicDevotion)
+        hero.HP(hero.HP() + relics.data.CandleHP);
+    Singletons::objectPoolManager->PopFromPool(Particles::Heal, hero.object().Position());
+}
+
+// Each manager keeps the copy of its own values.
+void CampFire::KeepCheckPoint() {
+    auto& game = *Singletons::gameManager;
+    auto& grid = *Singletons::gridManager;
+    Player& hero = *game.CurPlayer();
+    game.checkPointMap = grid.curMap;
+    game.checkPointFloor = grid.curMap->floor;
+    game.checkPointPosition = hero.object().Position();
+    grid.curMap->CampFireList.AddOnce(this);
+    game.checkPointStageGetGold = game.stageGetGold;
+    game.checkPointStageMoveTile = game.stageMoveTile;
+    game.checkPointStageKill = game.stageKill;
+    game.checkPointMistake = game.stageMistake;
+    game.checkPointMaxHP = hero.MaxHP;
+    game.checkPointHP = hero.HP();
+    game.checkPointShield = hero.Shield();
+    game.checkPointAttackDamagePlus = hero.AttackDamagePlus;
+    game.checkPointLightScale = hero.lightScale;
+    game.checkPointEnemyHPRate = game.EnemyHPRate;
+
+    grid.checkPointSelectedStage = grid.selectedStage;
+    grid.checkPointProgressMapIndex = grid.progressMapList.Count();
+    grid.checkPointMapSpread = grid.curMapSpread;
+
+    auto& artifacts = *Singletons::artifactManager;
+    Singletons::infomation->CheckPointGold = Singletons::infomation->Gold();
+    Singletons::inventoryManager->CheckPointInventory = Store::Secure().Text("Inventory");
+    artifacts.CheckPointArtifact = artifacts.Artifact;
+    artifacts.CheckPointStone = artifacts.Stone;
+
+    auto& relics = *Singletons::buffDebuffManager;
+    relics.checkPointAlterList = relics.alterList;
+    relics.checkPointSynergyList = relics.synergyList;
+    relics.checkPointRainbowQuestionmarkIndex = relics.RainbowQuestionmarkIndex;
+    relics.checkPointObsessionPlusDamage = relics.ObsessionPlusDamage;
+}

@@ -1,0 +1,43 @@
+#include "grid/objects/destroy_obstacle.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "loot/drops.h"
+#include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+COMPONENT(DestroyObstacle)
+
+namespace {
+bool IsPot(const Object& obstacle) { return obstacle.name.find("Pot") != std::string::npos; }
+}  // namespace
+
+bool DestroyObstacle::IsBreakable() const { return IsPot(object()) || Singletons::buffDebuffManager->IsHammer; }
+
+void DestroyObstacle::Use(PlayerMove& hero) {
+    if (!hero.Hero().isAttackable || !IsBreakable()) return hero.Bump();
+    Break();
+    hero.RestartCooldowns();
+    hero.PlayAttack();
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(hero.Hero().playerType));
+}
+
+void DestroyObstacle::Break() {
+    auto& sounds = *Singletons::soundManager;
+    sounds.PlayOneShotSFX(IsPot(object()) ? sounds.potBreakSFX : sounds.stoneBreakSFX);
+    Singletons::objectPoolManager->PopFromPool(Particles::StoneBreak, object().Position());
+    ItemDrop();
+    Singletons::gridManager->GetNode(object().Position())->tile->Clear();
+}
+
+void DestroyObstacle::ItemDrop() {
+    auto cell = Singletons::gridManager->GetNode(object().Position());
+    if (cell->tile->IsItemDropTile() && !Singletons::arcadeManager->IsArcadeMode)
+        if (auto* row = Drops::Draw(dropItemsData)) Drops::Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position);
+    Singletons::gridManager->curMap->destroyObstacleList.Remove(object());
+    object().Destroy();
+}

@@ -1,0 +1,182 @@
+#include "grid/objects/door.h"
+
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/snake_case.h"
+#include "core/sound_manager.h"
+#include "core/string_manager.h"
+#include "engine/base/one_of.h"
+#include "engine/content/scenes.h"
+#include "engine/device/store.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "loot/inventory_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial3_manager.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "modes/tutorials/tutorial_clear_manager.h"
+#include "modes/tutorials/tutorial_die_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+COMPONENT(Door)
+
+namespace {
+constexpr float lookEvery = 0.1f, passableAfter = 0.5f, lockFalls = 0.4f;
+constexpr int lobbyLesson = 4, firstRoomLesson = 8;  // steps that free the doors
+constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
+}  // namespace
+
+// Looks.
+
+void Door::Create() { ShowState(); }
+
+void Door::LookAs(const std::string& look) {
+    look_ = look;
+    ShowState();
+}
+
+void Door::ShowState() {
+    thisRenderer->sprite = Sprite("door_" + look_ + "_" + SnakeCase(NameOf(direction)) + (isUnLock ? "_open" : ""));
+}
+
+void Door::ShowLock() {
+    HideLocks();
+    auto& lock = lockAnimator[lockType];
+    lock->object().SwitchOn();
+    lock->Play("Lock");
+    isUnLock = unlockAnimation = false;
+    ShowState();
+}
+
+void Door::HideLocks() {
+    for (auto& lock : lockAnimator) lock->object().SwitchOff();
+}
+
+// The lock follows the room.
+
+void Door::Enable() {
+    unlockAnimation = false;
+    Run(&Door::UpdateCoroutine);
+}
+
+Routine Door::UpdateCoroutine() {
+    co_await Seconds(lookEvery);
+    if (IsHeldByTutorial()) {
+        ShowLock();
+        co_await While([] { return IsHeldByTutorial(); });
+    }
+    for (;; co_await Seconds(lookEvery)) LockOnOff();
+}
+
+bool Door::IsHeldByTutorial() {
+    auto& room = *Singletons::gridManager->curMap;
+    if (room.mapType == MapType::MapLobby) {
+        if (auto lesson = Singletons::tutorial3Manager) return lesson->tutorialTextIndex < lobbyLesson;
+        return Singletons::tutorialDieManager && Singletons::infomation->tutorialDie == 1;
+    }
+    auto lesson = Singletons::tutorial4Manager;
+    return lesson && room.object().name.find("Start") != std::string::npos && lesson->tutorialTextIndex < firstRoomLesson;
+}
+
+// What serves the hero doesn't hold doors shut.
+bool Door::IsRoomClear(bool plantsMayStay) {
+    auto& room = *Singletons::gridManager->curMap;
+    auto serves = [&](PlayerType master, int level, const List<Ref<Enemy>>& servants) {
+        return Singletons::gameManager->selectedPlayerType == master && Singletons::infomation->playerLevel[master] >= level &&
+               room.enemyList.size() == servants.size();
+    };
+    if (!Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty()) return false;
+    if (Singletons::tutorialClearManager && Singletons::tutorialClearManager->tutorialTextIndex != 0) return false;
+    return room.enemyList.empty() || serves(PlayerType::Ghoul, ghoulsServeAt, room.ghoulList) ||
+           serves(PlayerType::BloodMage, batsServeAt, room.batList) ||
+           (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && room.enemyList.size() == room.plantList.size());
+}
+
+// Where a room asks for a fight, clearing it is the key.
+bool Door::IsLockFree() const {
+    return lockType == LockType::Bronze ||
+           IsOneOf(Singletons::gridManager->curMap->mapType, MapType::MapShortcut, MapType::MapSpecialEnemy);
+}
+
+bool Door::MayOpen() const {
+    auto& grid = *Singletons::gridManager;
+    return !grid.npcCage && !grid.petBox && (isKeyUnLock || (!isEnemyLock && IsLockFree()));
+}
+
+void Door::LockOnOff() {
+    if (Singletons::buffDebuffManager->IsMasterKey && !isKeyUnLock) KeyUnLock();
+
+    auto& arcade = *Singletons::arcadeManager;
+    bool wasClear = !std::exchange(isEnemyLock, !IsRoomClear(true));
+    if (!wasClear && !isEnemyLock) {
+        if (arcade.IsArcadeMode) return;
+        CountPassedLevel();
+    }
+    if (arcade.IsWaveMode) isEnemyLock = arcade.IsWaveModeBossRoomUnLock || !IsRoomClear(false);
+
+    if (!MayOpen()) {
+        if (!isUnLock && !unlockAnimation) return;
+        Stop(&Door::LockOff);
+        ShowLock();
+    } else if (!unlockAnimation) {
+        isUnLock ? HideLocks() : void(Run(&Door::LockOff));
+    }
+}
+
+Routine Door::LockOff() {
+    unlockAnimation = true;
+    lockAnimator[lockType]->Play("UnLock");
+    co_await Seconds(passableAfter);
+    isUnLock = true;
+    ShowState();
+    co_await Seconds(lockFalls);
+    HideLocks();
+    unlockAnimation = false;
+}
+
+void Door::CountPassedLevel() {
+    if (Scenes::Active() != "Game" || lockType != LockType::Bronze || object().name.find("Exit") == std::string::npos) return;
+    Store::Plain().Write("PassLevelCount", Store::Plain().Int("PassLevelCount") + 1);
+}
+
+// The hero at the door.
+
+void Door::Use(PlayerMove& hero) {
+    bool takesKeys = object().tag != "StageClearDoor" && !Singletons::arcadeManager->IsWaveMode &&
+                     Singletons::gridManager->curMap->mapType != MapType::MapShortcut;
+    if (!takesKeys) return hero.Bump();
+    if (isUnLock || unlockAnimation) return;
+    auto& relics = *Singletons::buffDebuffManager;
+    auto openWith = [&](AlterType relic) {
+        relics.AlterEffectCenter(relic);
+        relics.AlterEffectIcon(relic);
+        KeyUnLock();
+    };
+    int keys = Singletons::inventoryManager->Key[lockType];
+    if (isKeyUnLock) {
+        EmptyKey();
+    } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
+        openWith(AlterType::BronzeKeyRing);
+    } else if (relics.IsGoldenKey && IsOneOf(lockType, LockType::Silver, LockType::Gold)) {
+        openWith(AlterType::GoldenKey);
+    } else if (keys > 0) {
+        KeyUnLock();
+        if (lockType != LockType::Royal)  // that key is never used up
+            Singletons::inventoryManager->Change(*Parse<InventoryItemType>(NameOf(lockType) + "Key"), -1);
+    } else {
+        EmptyKey();
+    }
+}
+
+// No key opens the room of a boss.
+void Door::KeyUnLock() {
+    if (Singletons::gridManager->curMap->object().name.find("Boss") != std::string::npos) return;
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->unlockSFX);
+    isKeyUnLock = true;
+}
+
+void Door::EmptyKey() {
+    Refuse(Singletons::stringManager->GetString(lockType == LockType::Royal ? "AbyssEmptyKey" : "EmptyKey"));
+}

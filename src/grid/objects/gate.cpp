@@ -1,0 +1,82 @@
+#include "grid/objects/gate.h"
+
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/string_manager.h"
+#include "core/transition_manager.h"
+#include "engine/animation/animation_end.h"
+#include "engine/content/scenes.h"
+#include "engine/device/store.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "lobby/monster_book_manager.h"
+#include "loot/artifact_manager.h"
+
+COMPONENT(Gate)
+
+namespace {
+// What opens a gate for good: pieces of an artifact, its level, or a victory.
+struct GateRule {
+    const char *colour = nullptr, *key = nullptr;
+    int artifactPieces = 0, artifactLevel = 0;
+    MonsterType boss = MonsterType::Total;
+};
+const GateRule rules[] = {{},
+                          {"gate_plate_red"},
+                          {"gate_plate_blue", "GateBlueOpen", 2, 6, MonsterType::VoidKnight},
+                          {"gate_plate_purple", "GatePurpleOpen", 0, 4, MonsterType::Gorgon}};
+const GateRule& RuleOf(GateType type) { return rules[int(type)]; }
+
+constexpr float glowAlpha = 0.12f, glowTime = 1;
+}  // namespace
+
+void Gate::Start() {
+    BigGate::Start();
+    const GateRule& rule = RuleOf(gateType);
+    doorColorRenderer->sprite = rule.colour ? Sprite(rule.colour) : Sprite();
+    if (!rule.key || Store::Secure().Bool(rule.key)) return Glow();
+    lockAnimator->object().SwitchOn();
+    if (!IsKnown()) return;
+    Store::Secure().Write(rule.key, true);
+    Run(&Gate::GateLockOpen);
+}
+
+bool Gate::IsKnown() const {
+    const GateRule& rule = RuleOf(gateType);
+    auto& artifacts = Singletons::artifactManager->Artifact;
+    return !rule.key || artifacts[rule.artifactPieces] > 0 || artifacts[rule.artifactLevel] > 0 ||
+           Singletons::monsterBookManager->monsterExperience[rule.boss] > 0;
+}
+
+Routine Gate::GateLockOpen() {
+    lockAnimator->Play("UnLock");
+    co_await AnimationEnd(lockAnimator, "UnLock");
+    Glow();
+}
+
+void Gate::Glow() {
+    lockAnimator->object().SwitchOff();
+    doorLightRenderer->object().SwitchOn();
+    Tweens::Fade(*doorLightRenderer, glowAlpha, glowTime).From(0.0f);
+}
+
+bool Gate::MayOpen() {
+    if (lockAnimator->object().IsOn()) return false;
+    if (IsKnown()) return true;
+    Refuse(Singletons::stringManager->GetString("AbyssDoorReady"));
+    return false;
+}
+
+void Gate::Use(PlayerMove& hero) {
+    if (IsOpend) return Scenes::Active().find("Tutorial") != std::string::npos ? LeaveTutorial() : hero.PassDoor(this);
+    auto& room = *Singletons::gridManager->curMap;
+    if (room.mapType == MapType::MapLobby || room.enemyList.empty()) CheckOpen();
+}
+
+void Gate::LeaveTutorial() {
+    constexpr int bothPassed = 2;
+    if (Singletons::tutorial2Manager) Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
+    Singletons::transitionManager->FloorTransitionOut("");
+    Singletons::gameManager->LoadScene("Game", true);
+}

@@ -1,0 +1,40 @@
+#include "grid/objects/shortcut_door.h"
+
+#include "characters/player_move.h"
+#include "core/infomation.h"
+#include "core/sound_manager.h"
+#include "core/string_manager.h"
+#include "grid/grid_manager.h"
+#include "lobby/monster_book_manager.h"
+
+COMPONENT(ShortCutDoor)
+
+void ShortCutDoor::Create() { unlockPriceText->text = std::to_string(unlockPrice); }
+
+void ShortCutDoor::Enable() {
+    if (Singletons::gridManager->curMap->mapType != MapType::MapShortcut) return;
+    auto& kills = Singletons::monsterBookManager->monsterExperience;
+    isUnLock = false;
+    isStageUnLock = bosses.empty() || std::any_of(bosses.begin(), bosses.end(), [&](auto boss) { return kills[boss] != 0; });
+    ShowState();
+}
+
+void ShortCutDoor::ShowState() {
+    stageLock->object().Switch(!isStageUnLock);
+    goldLock->Switch(isStageUnLock && !isUnLock);
+    thisRenderer->sprite = isUnLock ? "door_special_up_open" : "door_special_up";
+}
+
+void ShortCutDoor::Use(PlayerMove& hero) {
+    Singletons::gridManager->curMap->mapType == MapType::MapShortcut ? KeyUnLock() : hero.Bump();
+}
+
+void ShortCutDoor::KeyUnLock() {
+    if (!isStageUnLock || isUnLock) return;
+    auto& gold = Singletons::infomation->Gold;
+    if (gold() < unlockPrice) return Refuse(Singletons::stringManager->GetString("NotEnoughGold"));
+    gold(gold() - unlockPrice);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->unlockSFX);
+    isUnLock = true;
+    ShowState();
+}

@@ -1,0 +1,205 @@
+#include "grid/objects/trap_alter.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/random.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "relics/alter_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+COMPONENT(Trap_Alter)
+
+namespace {
+constexpr float iconHeight = 1, bobHeight = 0.9f, bobTime = 1;
+constexpr float nearHeight = 1.5f, goneHeight = 2, moveTime = 0.5f;
+constexpr float foxWait = 0.25f, shamanBonusRate = 10;
+constexpr int shamanBonusLevel = 2, shamanRerollLevel = 5, altarLesson = 4;
+
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+bool IsShaman() { return Singletons::gameManager->selectedPlayerType == PlayerType::Shaman; }
+bool IsWave() { return Singletons::arcadeManager->IsArcadeMode && Singletons::arcadeManager->IsWaveMode; }
+int ShamanLevel() { return Singletons::infomation->playerLevel[PlayerType::Shaman]; }
+
+// These relics turn what would heal the hero into strength.
+bool TurnsHealing() {
+    if (!Relics().IsDevilPledge && !Relics().IsPhoenixFeather) return false;
+    ++Relics().DevilPledgePlusAttack;
+    Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, Singletons::gameManager->CurPlayer()->object().Position());
+    return true;
+}
+void ShowHeal() {
+    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Singletons::gameManager->CurPlayer()->object().Position());
+}
+}  // namespace
+
+void Trap_Alter::Enable() {
+    if (IsBreak) animator->Play("Breaken");
+}
+
+void Trap_Alter::Start() {
+    _thisNode = Singletons::gridManager->GetNode(object().Position());
+    AlterSetting();
+    RestartBob();
+}
+
+// Relics that the player has banned are only offered when nothing else is left.
+List<AlterType> Trap_Alter::Candidates() const {
+    auto& book = *Singletons::alterManager;
+    List<AlterType> fitting;
+    for (AlterType relic : book.notBanAlterList.empty() ? book.ownAlterList : book.notBanAlterList)
+        if (Relics().AlterCheck(relic)) fitting.push_back(relic);
+    return fitting;
+}
+
+void Trap_Alter::Draw() {
+    auto candidates = Candidates();
+    selectedAlterType = candidates.empty() ? AlterType::Total : Random::Pick(candidates);
+}
+
+// Taking.
+
+void Trap_Alter::Use(PlayerMove& hero) {
+    if (IsOff) return hero.Bump();
+    hero.RestartCooldowns();
+    hero.PlayAttack();
+    UseAlter();
+    if (IsShaman() && ReviveCount != 1) return;
+    if (!IsBreak && Relics().IsGoldenFox) Run(&Trap_Alter::GoldenFoxRevive);
+}
+
+void Trap_Alter::Take(bool othersBreak) {
+    ShamanBonus();
+    if (Relics().IsPrayer) Prayer();
+    Singletons::objectPoolManager->PopFromPool(Particles::ItemLoot, Singletons::gameManager->CurPlayer()->object().Position());
+    if (othersBreak)
+        for (auto& altar : List<Ref<Trap_Alter>>(Singletons::gridManager->curMap->AlterList))
+            if (altar != this) altar->AlterBreak();
+    AlterOff();
+    if (selectedAlterType != AlterType::Total) Relics().AlterOn(selectedAlterType);
+    Singletons::gameManager->CurPlayer()->thisPlayerMove->ConnectCheck();
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->useAlterSFX);
+    if (auto lesson = Singletons::tutorial4Manager; lesson && lesson->tutorialTextIndex == altarLesson)
+        ++lesson->tutorialTextIndex;
+    else
+        Singletons::alterManager->UseAlterGet();
+}
+
+void Trap_Alter::ShamanBonus() const {
+    if (!IsShaman() || ShamanLevel() < shamanBonusLevel || !Random::Chance(shamanBonusRate) || TurnsHealing()) return;
+    auto hero = Singletons::gameManager->CurPlayer();
+    hero->Shield(hero->Shield() + 1);
+    ShowHeal();
+}
+
+// One of body or shield for certain, the other by luck. Some heroes know only one of them.
+void Trap_Alter::Prayer() const {
+    Relics().AlterEffectCenter(AlterType::Prayer);
+    Relics().AlterEffectIcon(AlterType::Prayer);
+    if (TurnsHealing()) return;
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + 1) : hero.HP(hero.HP() + 1);
+    if (Random::Range(0, 2) == 0)
+        hero.playerType == PlayerType::Berserker ? hero.HP(hero.HP() + 1) : hero.Shield(hero.Shield() + 1);
+    ShowHeal();
+}
+
+// Off, broken, back again.
+
+// The shaman with the golden fox has a second try.
+bool Trap_Alter::MayReviveAgain() const {
+    return ReviveCount == 0 || (ReviveCount == 1 && Relics().IsGoldenFox && IsShaman() && !IsWave());
+}
+
+void Trap_Alter::AlterOff() {
+    if (!MayReviveAgain()) return AlterBreak();
+    IsOff = true;
+    effect->SwitchOff();
+}
+
+void Trap_Alter::AlterBreak() {
+    IsOff = IsBreak = true;
+    animator->Bool("Break", true);
+    iconRenderer->object().SwitchOff();
+    effect->SwitchOff();
+    Singletons::gridManager->curMap->AlterList.Remove(this);
+    _thisNode->tile->TileTrigger = TileTrigger::Obstacle;
+}
+
+void Trap_Alter::AlterRevive(float rate) {
+    if (IsBreak) return;
+    if (IsOff && !IsWave() && MayReviveAgain()) {
+        ++ReviveCount;
+        if (Random::Chance(rate)) {
+            ComeBack();
+            LightUp();
+        } else if (ReviveCount == 1 && Relics().IsGoldenFox && IsShaman()) {
+            Run(&Trap_Alter::GoldenFoxRevive);
+        } else {
+            AlterBreak();
+        }
+        return;
+    }
+    bool mayReroll = IsShaman() && ShamanLevel() == shamanRerollLevel &&
+                     !Singletons::infomation->SelectedUltimateSkillB(PlayerType::Shaman);
+    if (!IsOff && RerollCount == 0 && mayReroll) RerollByShaman();
+}
+
+Routine Trap_Alter::GoldenFoxRevive() {
+    co_await Seconds(foxWait);
+    bool helps = Random::Chance(float(Relics().data.GoldenFoxRate));
+    if (helps) {
+        Relics().AlterEffectCenter(AlterType::GoldenFox);
+        Relics().AlterEffectIcon(AlterType::GoldenFox);
+    }
+    AlterRevive(helps ? 100 : 0);
+}
+
+void Trap_Alter::AlterChange() {
+    AlterSetting();
+    IsOff ? LightUp() : RestartBob();
+}
+
+void Trap_Alter::LightUp() {
+    IsOff = false;
+    effect->SwitchOn();
+    iconRenderer->object().SwitchOn();
+    RestartBob();
+    Tweens::Colour(*iconRenderer, Color::White, moveTime);
+}
+
+// The icon.
+
+void Trap_Alter::RestartBob() {
+    Object& icon = iconRenderer->object();
+    Tweens::Kill(icon);
+    icon.LocalPosition({0, iconHeight});
+    Tweens::LocalMoveY(icon, bobHeight, bobTime).Loops(Endless, Loop::BackAndForth);
+}
+
+void Trap_Alter::ConnectIcon() {
+    Tweens::Kill(iconRenderer->object());
+    Tweens::LocalMoveY(iconRenderer->object(), nearHeight, moveTime);
+}
+
+void Trap_Alter::DisconnectIcon() {
+    Object& icon = iconRenderer->object();
+    Tweens::Kill(icon);
+    Tweens::LocalMoveY(icon, iconHeight, moveTime).Then(this, [this] { RestartBob(); });
+}
+
+void Trap_Alter::AlterIconBlind() {
+    IsOff = true;
+    effect->SwitchOff();
+    Object& icon = iconRenderer->object();
+    Tweens::Kill(icon);
+    Tweens::Fade(*iconRenderer, 0, moveTime);
+    Tweens::LocalMoveY(icon, goneHeight, moveTime).Then(this, [this] { iconRenderer->object().SwitchOff(); });
+}

@@ -1,0 +1,23 @@
+// A treasure box. It opens once, leaves one thing and is gone.
+#pragma once
+#include "engine/animation/animator.h"
+#include "engine/base/list.h"
+#include "enemies/drop_items.h"
+#include "grid/objects/usable.h"
+
+class Box : public Usable {
+public:
+    bool IsUsedBox() const { return _isUsedBox; }
+    void Use(PlayerMove& hero) override;
+    void BoxOpen();
+
+private:
+    Routine DestroyBox();
+    void Drop();
+
+    List<DropItems> boxItemsData;
+    Ref<Animator> animator;
+    bool _isUsedBox = false;
+
+    FIELDS(boxItemsData, animator)
+};

@@ -1,0 +1,16 @@
+#include "grid/props/trap_box.h"
+
+#include "core/object_pool_manager.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+COMPONENT(Trap_Box)
+
+void Trap_Box::Start() {
+    auto mimic = Convert<SpawnEnemyType>(boxType);  // they bear the same names
+    auto& pools = *Singletons::objectPoolManager;
+    Object& thing = mimic ? pools.PopFromPool(*mimic, object().Position()) : pools.PopFromPool(boxType, object().Position());
+    thing.Parent(object().Parent());
+    Singletons::gridManager->GetNode(object().Position())->tile->triggerObj = thing;
+    object().Destroy();
+}

@@ -1,0 +1,3 @@
+#include "grid/rooms/map_abyss_special.h"
+
+COMPONENT(MapAbyssSpecial)

@@ -1,0 +1,23 @@
+#include "grid/rooms/map_abyss_start.h"
+
+#include "engine/device/store.h"
+#include "engine/time/tween.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+
+COMPONENT(MapAbyssStart)
+
+namespace {
+constexpr float markTop = 2.1f, markBottom = 2, markTime = 0.5f;
+}
+
+void MapAbyssStart::FirstEnter() {
+    auto& abyss = *Singletons::abyssManager;
+    abyssLevelObject->Switch(abyss.AbyssClear != 0);
+    abyssLevelText->text = std::to_string(abyss.AbyssLevel);
+
+    bool runWaits = !Singletons::arcadeManager->IsArcadeMode && Store::Secure().Has("AbyssMiddleSaveSelectedStage");
+    priestMarkObject->Switch(runWaits);
+    if (runWaits)
+        Tweens::LocalMoveY(*priestMarkObject, markBottom, markTime).From(markTop).Ease(Ease::Linear).Loops(Endless, Loop::BackAndForth);
+}

@@ -1,0 +1,76 @@
+#include "grid/rooms/map_boss_stage.h"
+
+#include "core/string_manager.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/abyss_gate.h"
+#include "grid/objects/camp_fire.h"
+#include "grid/objects/door.h"
+#include "grid/objects/gate.h"
+#include "grid/tile.h"
+
+COMPONENT(MapBossStage)
+
+namespace {
+// What follows the boss at the end of each stage.
+struct WayOn {
+    int stage;                             // the next one; the same where the way itself decides
+    int room = Trap_Door::NoMap;           // a fixed room; otherwise one is drawn
+};
+constexpr int finalStage = 8, stages = 14;
+constexpr WayOn waysOn[stages] = {{0}, {1, GridManager::Intersection}, {3}, {finalStage}, {5}, {finalStage}, {7},
+                                  {finalStage}, {finalStage}, {10}, {11}, {12}, {13, GridManager::AbyssPassageA}, {14}};
+}  // namespace
+
+void MapBossStage::Enable() {
+    RunMap::Enable();
+    Run(&MapBossStage::CampfireOn);
+}
+
+void MapBossStage::FirstEnter() {
+    const std::string& name = object().name;
+    size_t id = name.find('_') + 1;  // 0 when there is none
+    bossName = name.substr(id, name.find('_', id) - id);
+    for (auto& enemy : object().AllBelow<Enemy>())
+        if (enemy->IsBoss() && !boss) boss = enemy;
+}
+
+Ref<Enemy> MapBossStage::LivingBoss() const { return boss && boss->object().Active() && boss->ExistHP() ? boss : nullptr; }
+std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString(bossName); }
+
+// The fire that a fallen boss has left burns again when the hero comes back.
+Routine MapBossStage::CampfireOn() {
+    co_await While([this] { return CampFireList.empty(); });
+    for (auto& fire : CampFireList) fire->ResetFire();
+}
+
+void MapBossStage::DoorSetting() {
+    MarkEntrance();
+    auto& grid = *Singletons::gridManager;
+    int stage = grid.selectedStage;
+    if (grid.GetCurStageCount() == 0 && (stage == finalStage || stage >= stages)) {
+        if (stage != finalStage && !AbyssGateList.empty()) AbyssGateList.front()->IsLock = true;
+        return;
+    }
+    if (auto doors = DoorsOut(); !doors.empty()) {
+        Ref<Door> door = KeepOne(doors);
+        LeadOn(*door);
+        Mark(*door);
+    } else if (!GateList.empty()) {
+        LeadOn(*GateList.front());
+    } else if (!AbyssGateList.empty()) {
+        LeadOn(*AbyssGateList.front());
+        AbyssGateList.front()->IsLock = false;
+    }
+}
+
+// A boss inside a stage, as the middle boss is, leads on in it.
+void MapBossStage::LeadOn(Trap_Door& exit) {
+    auto& grid = *Singletons::gridManager;
+    if (grid.GetCurStageCount() == 0) {
+        const WayOn& way = waysOn[grid.selectedStage];
+        if (way.stage != grid.selectedStage) MoveToStage(way.stage);
+        if (way.room != Trap_Door::NoMap) return LeadTo(exit, way.room);
+    }
+    LeadTo(exit, &GridManager::GetRandomMapIndex);
+}

@@ -1,0 +1,31 @@
+// The room of a boss. Where a stage ends, its exit already belongs to the next one.
+#pragma once
+#include "grid/rooms/run_map.h"
+
+class Cage;
+class PetBox;
+
+class MapBossStage : public RunMap {
+public:
+    MapBossStage() { mapType = MapType::MapBoss; }
+
+    std::string bossName;                  // the text id of the boss, as the room's name says it: BossMap_SlimeKing
+    Ref<Enemy> boss;
+    Ref<Cage> npcCage;                     // what the death of the boss may reveal
+    Ref<PetBox> petBox;
+
+    Ref<Enemy> LivingBoss() const override;
+    void DoorSetting() override;
+    std::string StageName() const override;
+    std::string StageNameWithDungeonLevel() const override { return StageName(); }
+
+protected:
+    void Enable() override;
+    void FirstEnter() override;
+
+private:
+    Routine CampfireOn();
+    void LeadOn(Trap_Door& exit);
+
+    OPTIONAL(npcCage, petBox)
+};

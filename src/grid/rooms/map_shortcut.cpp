@@ -1,0 +1,47 @@
+#include "grid/rooms/map_shortcut.h"
+
+#include "core/string_manager.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/door.h"
+#include "grid/objects/shortcut_door.h"
+
+COMPONENT(MapShortcut)
+
+namespace {
+constexpr int passageFloor = 10, finalFloor = 1, finalStage = 8;
+}
+
+// From left to right: past the first boss of each of the three ways, then into the last stage.
+void MapShortcut::DoorSetting() {
+    MarkEntrance();
+    for (auto& door : DoorsOut()) {
+        Mark(*door);
+        door->connectMapIndex = GridManager::Intersection;
+        door->connectMapFloor = passageFloor;
+    }
+    for (auto& door : ShortCutDoorList) {
+        Mark(*door, TileTrigger::ShortCutDoor);
+        door->connectMapIndex = GridManager::BossDarkKnightGeneral;
+        door->connectMapFloor = door == ShortCutDoorList.back() ? finalFloor : passageFloor;
+    }
+}
+
+void MapShortcut::ChooseWay(const Trap_Door& chosen) {
+    auto& grid = *Singletons::gridManager;
+    for (int way = 0; way < ShortCutDoorList.Count(); ++way) {
+        ShortCutDoor& door = *ShortCutDoorList[way];
+        if (&door != &chosen) continue;
+        if (way + 1 == ShortCutDoorList.Count()) {
+            grid.intersection = 0;
+            MoveToStage(finalStage);
+            door.connectMapIndex = grid.GetRandomMapIndex();
+        } else {
+            // Nothing is left to draw in that stage, so the boss behind the door leads on into the next one.
+            grid.intersection = way;
+            grid.SelectStage(2 * way + 2);
+            grid.curMapSpread = {};
+        }
+    }
+}
+
+std::string MapShortcut::StageName() const { return Singletons::stringManager->GetString("DwarfPassage"); }

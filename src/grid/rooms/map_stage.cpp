@@ -1,0 +1,115 @@
+#include "grid/rooms/map_stage.h"
+
+#include "core/game_manager.h"
+#include "engine/base/random.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/abyss_gate.h"
+#include "grid/objects/door.h"
+#include "grid/rooms/room_title.h"
+#include "lobby/achieve_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+COMPONENT(MapStage)
+
+namespace {
+constexpr int firstStage = 0, firstBosslessStage = 13;  // from there on stages lead straight into each other
+constexpr float fastPassTime = 8;                       // seconds
+constexpr int middleBossAt = 3, roomsAsDrawnEach = 5;   // rooms left in the first stage
+}  // namespace
+
+void MapStage::Entered() { enterTime = Singletons::gameManager->stageTimer; }
+void MapStage::Cleared() {
+    float now = Singletons::gameManager->stageTimer;
+    if (fastPass || now <= 0 || now - enterTime >= fastPassTime) return;
+    fastPass = true;
+    Singletons::achieveManager->AchieveCountAdd(Achieve::FastPassCount, 1);
+}
+std::string MapStage::StageName() const { return FloorTitle(false); }
+std::string MapStage::StageNameWithDungeonLevel() const { return FloorTitle(true); }
+
+void MapStage::DoorSetting() {
+    auto& grid = *Singletons::gridManager;
+    bool isWave = Singletons::arcadeManager->IsWaveMode;  // there the entrance is a door like the others
+    if (!isWave) MarkEntrance();
+    List<Ref<Door>> doors = isWave ? DoorList : DoorsOut();
+
+    int stage = grid.selectedStage, left = grid.GetCurStageCount();
+    bool isFirst = left == grid.GetStageCount();
+    if (stage == firstStage) {
+        if (left == middleBossAt) return LeaveByOne(doors, &GridManager::GetRandomMiddleBossMapIndex);
+        if (left == 1) return LeaveByOne(doors, &GridManager::GetRandomBossMapIndex);
+        if (!isFirst && left % roomsAsDrawnEach == 1) return;
+        return OfferDoors(doors);
+    }
+    bool isBossless = stage >= firstBosslessStage;
+    if (doors.empty() && (stage == GridManager::FirstAbyssStage || isBossless)) {
+        if (!isFirst && left == 0) MoveToStage(stage + 1);
+        return OfferGates();
+    }
+    if (isFirst || left != (isBossless ? 0 : 1)) return OfferDoors(doors);
+    if (!isBossless) return LeaveByOne(doors, &GridManager::GetRandomBossMapIndex);
+    MoveToStage(stage + 1);
+    LeaveByOne(doors, &GridManager::GetRandomMapIndex);
+}
+
+void MapStage::LeaveByOne(const List<Ref<Door>>& doors, Draw draw) {
+    if (doors.empty()) return;
+    Ref<Door> door = KeepOne(doors);
+    MakeNormal(*door);
+    LeadTo(*door, draw);
+}
+
+void MapStage::OfferDoors(const List<Ref<Door>>& doors) {
+    bool hasChoice = doors.size() > 1, isSpecial = hasChoice && RollsSpecial();
+    if (!isSpecial) {
+        if (hasChoice) GrowSpecialChance();
+        return LeaveByOne(doors, &GridManager::GetRandomMapIndex);
+    }
+    Ref<Door> special = Random::Pick(doors);
+    MakeSpecial(*special);
+    for (auto& door : doors)
+        if (door != special) {
+            MakeNormal(*door);
+            LeadTo(*door, &GridManager::GetRandomMapIndex);
+        }
+}
+
+// Rooms of the abyss may have gates in place of doors.
+void MapStage::OfferGates() {
+    if (AbyssGateList.empty()) return;
+    if (AbyssGateList.size() > 1) GrowSpecialChance();
+    Ref<AbyssGate> gate = KeepOne(List<Ref<AbyssGate>>(AbyssGateList));
+    Mark(*gate);
+    LeadTo(*gate, &GridManager::GetRandomMapIndex);
+}
+
+bool MapStage::RollsSpecial() {
+    auto& grid = *Singletons::gridManager;
+    auto& arcade = *Singletons::arcadeManager;
+    if (arcade.IsArcadeMode && arcade.IsShacklesAlterMode) return false;
+    float chance = grid.specialMapRate;
+    if (grid.selectedStage != firstStage && !grid.IsAbyss()) chance += Singletons::dungeonMasterManager->SpecialRoomRate;
+    return Random::Chance(chance);
+}
+
+void MapStage::GrowSpecialChance() {
+    auto& grid = *Singletons::gridManager;
+    auto& relics = *Singletons::buffDebuffManager;
+    grid.specialMapRate += grid.specialMapRateValue * (relics.IsBead ? relics.data.LightBeadRateValue : 1);
+}
+
+// In the abyss a special door may be a trap; it warns of it.
+void MapStage::MakeSpecial(Door& door) {
+    auto& grid = *Singletons::gridManager;
+    grid.specialMapRate = GridManager::SpecialMapRate[grid.selectedStage];
+    Mark(door, TileTrigger::SpecialDoor);
+    door.lockType = grid.IsAbyss() ? LockType::Gold : LockType::Silver;
+    if (grid.IsAbyss() && Random::Chance(GridManager::WarningMapRate[grid.selectedStage])) {
+        door.SetWarning();
+        return LeadTo(door, &GridManager::GetRandomAbyssSpecialEnemyMapIndex);
+    }
+    door.SetSpecial();
+    LeadTo(door, grid.IsAbyss() ? &GridManager::GetRandomAbyssSpecialMapIndex : &GridManager::GetRandomSpecialMapIndex);
+}

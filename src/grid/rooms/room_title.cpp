@@ -1,0 +1,22 @@
+#include "grid/rooms/room_title.h"
+
+#include "engine/base/format.h"
+#include "grid/grid_manager.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
+#include "ui/ui_manager.h"
+
+namespace {
+// The first stage has no levels, nor has the arcade's abyss.
+std::string Level() {
+    auto& grid = *Singletons::gridManager;
+    if (grid.selectedStage == 0 || (grid.IsAbyss() && Singletons::arcadeManager->IsArcadeMode)) return "";
+    return Format(" Lv.{0:00}", grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel : Singletons::dungeonMasterManager->DungeonLevel);
+}
+}  // namespace
+
+std::string RoomTitle(const std::string& place, bool withLevel) {
+    return Format("{0}{1}\n<size=150%>{2} </size>", Singletons::uiManager->GetStageText(), withLevel ? Level() : "", place);
+}
+std::string FloorTitle(bool withLevel) { return RoomTitle(Singletons::uiManager->GetFloorText(), withLevel); }

@@ -1,0 +1,44 @@
+#include "grid/traps/trap_abyss_door.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/animation/animation_end.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+COMPONENT(Trap_AbyssDoor)
+
+void Trap_AbyssDoor::Enable() {
+    _thisNode = Singletons::gridManager->GetNode(object().Position());
+    bool isShut = HeroIsOut();
+    animator->Play(isShut ? "Close" : "Open");
+    animator->Bool("Open", !isShut);
+    isShut ? Shut() : Free();
+}
+
+void Trap_AbyssDoor::Update() {
+    if (HeroIsOut()) {
+        if (!animator->Bool("Open") && !isOpening) return;
+        Stop(&Trap_AbyssDoor::DoorOpen);
+        isOpening = false;
+        animator->Bool("Open", false);
+        Shut();
+    } else if (!animator->Bool("Open")) {
+        Run(&Trap_AbyssDoor::DoorOpen);
+    }
+}
+
+Routine Trap_AbyssDoor::DoorOpen() {
+    isOpening = true;
+    animator->Bool("Open", true);
+    co_await AnimationEnd(animator, "Open");
+    Free();
+    isOpening = false;
+}
+
+// On the door's own cell he is still inside.
+bool Trap_AbyssDoor::HeroIsOut() const {
+    return !Singletons::gridManager->curMap->PlayerInSafeArea() && Singletons::gameManager->CurPlayer()->ThisNode != _thisNode;
+}
+void Trap_AbyssDoor::Shut() { _thisNode->tile->Put(TileTrigger::Obstacle, object()); }
+void Trap_AbyssDoor::Free() { _thisNode->tile->Clear(); }

@@ -1,0 +1,24 @@
+#include "grid/traps/trap_fire.h"
+
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "grid/traps/trap_projectile.h"
+
+void Trap_Fire::Enable() { Run(&Trap_Fire::ArrowAttackCoroutine); }
+
+Routine Trap_Fire::ArrowAttackCoroutine() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    co_await Seconds(_arrowStartDelay);
+    for (;;) {
+        co_await Seconds(_arrowTime);
+        co_await Volley();
+    }
+}
+
+void Trap_Fire::Shoot(Direction direction) {
+    Singletons::objectPoolManager->PopFromPool(_arrowType, object().Position(), [&](Object& shot) {
+        auto projectile = shot.Get<TrapProjectile>();
+        projectile->trap = this;
+        projectile->SetDirection(direction);
+    });
+}

@@ -1,0 +1,27 @@
+// A trap that shoots in fixed directions, at fixed times.
+#pragma once
+#include "characters/direction.h"
+#include "core/pool_kinds.h"
+#include "grid/traps/trap.h"
+
+class Trap_Fire : public Trap {
+public:
+    TrapProjectiles ArrowType() const { return _arrowType; }
+    int ArrowDamage() const { return _arrowDamage; }
+    int ArrowSpeed() const { return _arrowSpeed; }
+
+protected:
+    void Enable() override;
+    void Shoot(Direction direction);
+    virtual Routine Volley() = 0;
+
+private:
+    Routine ArrowAttackCoroutine();
+
+    TrapProjectiles _arrowType = TrapProjectiles::Total;
+    int _arrowDamage = 1;
+    float _arrowTime = 2, _arrowStartDelay = 0;  // seconds between volleys, and before the first wait
+    int _arrowSpeed = 10;                        // cells a second
+
+    FIELDS(_arrowType, _arrowDamage, _arrowTime, _arrowStartDelay, _arrowSpeed)
+};

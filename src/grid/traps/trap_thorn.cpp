@@ -1,0 +1,49 @@
+#include "grid/traps/trap_thorn.h"
+
+#include "characters/character.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "relics/buff_debuff_manager.h"
+
+COMPONENT(Trap_Thorn)
+
+namespace {
+constexpr float warning = 1, upTime = 0.617f;
+}
+
+void Trap_Thorn::Enable() {
+    _isAttack = false;
+    Run(&Trap_Thorn::SpearAttackCoroutine);
+}
+
+Routine Trap_Thorn::SpearAttackCoroutine() {
+    for (;;) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(_spearTime);
+        _animator->Bool("Attack", true);
+        co_await Seconds(warning);
+        _isAttack = true;
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->thornSFX);
+        Strike();
+        co_await Seconds(upTime);
+        _isAttack = false;
+    }
+}
+
+void Trap_Thorn::ContactEnter(Collider& other) {
+    if (!IndexInMask(other.object().layer)) return;
+    onTrap = VictimOf(other);
+    if (_isAttack) Strike();
+}
+
+void Trap_Thorn::ContactExit(Collider& other) {
+    if (IndexInMask(other.object().layer)) onTrap = nullptr;
+}
+
+void Trap_Thorn::Strike() {
+    if (!onTrap) return;
+    if (!onTrap->thisPlayer || !Singletons::buffDebuffManager->IsStoneBoots) return Hurt(onTrap, _spearDamage, "Thorn");
+    Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, onTrap->object().Position());
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+}

@@ -1,0 +1,24 @@
+// A bush that opens its eyes when the hero comes near, strikes about itself once and is gone.
+#pragma once
+#include "engine/base/shared.h"
+#include "grid/node.h"
+#include "grid/traps/trap.h"
+
+class Enemy;
+
+class Trap_ThornMonster : public Trap {
+protected:
+    void Enable() override;
+    void Update() override;
+
+private:
+    Routine TriggerOn();
+    bool Reaches(const Character& victim) const;
+    void StrikeAll(const List<Ref<Enemy>>& enemies) const;
+
+    Shared<Node> _thisNode;
+    int _damage = 1, _range = 1;           // cells to each side
+    bool isTrigger = false;
+
+    FIELDS(_damage, _range)
+};

@@ -1,0 +1,14 @@
+#include "grid/traps/trap_thorn_stone.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "grid/traps/trap.h"
+
+COMPONENT(Trap_ThornStone)
+
+void Trap_ThornStone::Use(PlayerMove& hero) {
+    hero.Bump();
+    Attack();
+}
+void Trap_ThornStone::Attack() { Trap::Hurt(Singletons::gameManager->CurPlayer(), _damage, "ThornStone"); }

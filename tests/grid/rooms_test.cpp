@@ -1,0 +1,54 @@
+// Every room of the game: it can be entered, and everything in it can be reached.
+#include "grid/objects/destroy_obstacle.h"
+#include "grid/objects/door.h"
+#include "room_fixture.h"
+
+#include <filesystem>
+
+#include "engine/app/application.h"
+
+namespace {
+std::vector<std::string> AllRooms() {
+    std::vector<std::string> rooms;
+    std::filesystem::path folder = Application::ContentFolder() + "/rooms";
+    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        std::string name = file.path().lexically_relative(folder).replace_extension();
+        if (file.is_regular_file() && !name.starts_with("kinds/")) rooms.push_back(name);
+    }
+    std::sort(rooms.begin(), rooms.end());
+    return rooms;
+}
+
+// A pot is no obstacle for long; a pit, a stone and a column are.
+bool MayWalk(const Tile& tile) {
+    bool isPot = tile.triggerObj && tile.triggerObj->name == "Pot";
+    return tile.TileType != TileType::Wall && tile.TileType != TileType::Empty && (!tile.IsBlockedTile() || isPot);
+}
+}  // namespace
+
+class Rooms : public RoomTest {};
+
+TEST_F(Rooms, HaveNoCellThatCannotBeReached) {
+    for (const std::string& name : AllRooms()) {
+        SCOPED_TRACE(name);
+        if (name == "lobby") continue;     // he is there already
+        Map& room = Enter(name);
+        ASSERT_TRUE(Hero().ThisNode);
+        std::set<int> reached{Hero().ThisNode->index};
+        std::vector<Shared<Node>> open{Hero().ThisNode};
+        while (!open.empty()) {
+            auto cell = open.back();
+            open.pop_back();
+            for (auto side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right}) {
+                auto next = cell->GetNode(side);
+                if (next && MayWalk(*next->tile) && reached.insert(next->index).second) open.push_back(next);
+            }
+        }
+        for (auto& cell : room.floorList)
+            if (MayWalk(*cell->tile)) EXPECT_TRUE(reached.contains(cell->index)) << cell->x << ", " << cell->y;
+        for (auto& door : room.DoorList) {
+            auto cell = Grid().GetNode(door->object().Position());
+            EXPECT_TRUE(!cell->tile->IsDoor() || reached.contains(cell->index)) << door->object().name;
+        }
+    }
+}

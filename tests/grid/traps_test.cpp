@@ -1,0 +1,45 @@
+// Traps warn before they hurt, and spare whoever has just been hit.
+#include "enemies/enemy.h"
+#include "room_fixture.h"
+
+class Traps : public RoomTest {
+protected:
+    static void StandOn(const char* room, const char* tag) {
+        Enter(room);
+        for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->object().SwitchOff();
+        auto trap = World::Tagged(tag, &Room().object()).front();
+        PutHero(int(trap->Position().x), int(trap->Position().y));
+    }
+};
+
+TEST_F(Traps, SpikesShowThemselvesForASecond) {
+    StandOn("crypt/spike_row", "Thorn");
+    int before = Hero().HP() + Hero().Shield();
+    Run(2.9f);
+    EXPECT_EQ(before, Hero().HP() + Hero().Shield());
+    Run(0.3f);
+    EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield());
+    Run(0.5f);
+    EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield()) << "one blow each time";
+}
+
+TEST_F(Traps, RottenFloorBecomesAPitForGood) {
+    StandOn("garden/rotten_floor", "DropFloor");
+    auto cell = Hero().ThisNode;
+    Run(0.8f);
+    EXPECT_EQ(TileType::DropFloor, cell->tile->TileType);
+    PutHero(4, 1);
+    Run(1.2f);
+    EXPECT_EQ(TileType::Empty, cell->tile->TileType);
+}
+
+TEST_F(Traps, ArrowsFlyAcrossTheRoomAndEndOnTheHero) {
+    Enter("garden/gallery");
+    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->object().SwitchOff();
+    PutHero(7, 6);
+    int before = Hero().HP() + Hero().Shield();
+    Run(2);
+    EXPECT_EQ(before, Hero().HP() + Hero().Shield());
+    Run(2);
+    EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield());
+}
