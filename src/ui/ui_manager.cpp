@@ -3,12 +3,12 @@
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/string_manager.h"
-#include "heroes/player_type.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas_group.h"
 #include "grid/grid_manager.h"
+#include "heroes/player_type.h"
 
 COMPONENT(UIManager)
 
