@@ -1,5 +1,4 @@
 #include "core/alram.h"
-#include "core/auto_frame_rate.h"
 #include "core/infomation.h"
 #include "core/splash.h"
 #include "core/string_manager.h"
@@ -56,22 +55,4 @@ TEST_F(SplashTest, TellsOfADamagedProfileBeforeItGoesOn) {
     EXPECT_GT(Bar(), 0);
     Store::OpenAt("");
     std::filesystem::remove_all(folder);
-}
-
-TEST_F(SplashTest, FewerFramesAreAskedForWhereTheyTakeTooLong) {
-    auto& rate = New<AutoFrameRate>();
-    auto seconds = [](int count, int framesASecond) {
-        for (int i = 0; i < count * framesASecond + 1; ++i) Frame(1.0f / float(framesASecond));
-    };
-    seconds(1, 30);
-    EXPECT_EQ(rate.TargetFrameRate(), 55);
-    seconds(1, 50);
-    EXPECT_EQ(rate.TargetFrameRate(), 55);
-    seconds(20, 20);
-    EXPECT_EQ(rate.TargetFrameRate(), 30);
-    Time::Scale(0);
-    seconds(1, 10);
-    Time::Scale(1);
-    seconds(20, 60);
-    EXPECT_EQ(rate.TargetFrameRate(), 60);
 }

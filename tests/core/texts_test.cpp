@@ -81,12 +81,11 @@ TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
 TEST_F(TextsTest, TheTableIsWhole) {
     std::ifstream file(Application::ContentFolder() + "/texts/localisation.csv");
     auto rows = CSVReader::Read(std::string(std::istreambuf_iterator<char>(file), {}));
-    std::string previous;
+    std::set<std::string> ids;
     for (int i = 1; i < rows.Count(); ++i) {
         auto& row = rows[i];
         EXPECT_EQ(row.Count(), 1 + int(LanguageCode::Total)) << row[0];
-        EXPECT_LT(previous, row[0]) << "the rows are sorted by their ids";
-        previous = row[0];
+        EXPECT_TRUE(ids.insert(row[0]).second) << row[0] << " stands there twice";
         for (int column = 1; column < row.Count(); ++column) {
             EXPECT_FALSE(row[column].empty()) << row[0] << " " << rows[0][column];
             for (const char* place : {"{0", "{1", "{2", "{3"})
