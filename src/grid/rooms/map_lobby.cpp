@@ -27,7 +27,7 @@ void MapLobby::Start() {
     Singletons::paletteSwapManager->CheckPaletteLobby(tileMap, cliffTileMap);
     Singletons::monsterShopManager->ResetLobbyStore();
     Singletons::monsterShopManager->restoreMap.clear();
-    Singletons::uiManager->monsterShopRestoreButton->SwitchOn();
+    if (auto restore = Singletons::uiManager->monsterShopRestoreButton) restore->SwitchOn();
     Show(*arcade, TileTrigger::Arcade);
     Show(chest->object(), TileTrigger::Chest);
 }

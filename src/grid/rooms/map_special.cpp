@@ -32,7 +32,7 @@ void MapSpecial::InviteScholar() {
     if (!comes) return;
     bool isRestored = Singletons::monsterShopManager->restoreMap.Contains(object());
     if (!isRestored) Singletons::monsterShopManager->ResetStore();
-    Singletons::uiManager->monsterShopRestoreButton->Switch(!isRestored);
+    if (auto restore = Singletons::uiManager->monsterShopRestoreButton) restore->Switch(!isRestored);
 }
 
 bool MapSpecial::ShamanComes() const {
