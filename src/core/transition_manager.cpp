@@ -65,7 +65,7 @@ void TransitionManager::PanelGone() {
     floorTransition->SwitchOff();
     isTransition = false;
     auto& grid = *Singletons::gridManager;
-    if (Singletons::worldMapManager->worldMapObject->IsOn()) return;
+    if (auto map = Singletons::worldMapManager->worldMapObject; map && map->IsOn()) return;
     if (auto boss = grid.curMap->LivingBoss()) {
         Run(&TransitionManager::BossEnter);
         return;
