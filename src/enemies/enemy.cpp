@@ -7,6 +7,7 @@
 #include "core/object_pool_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/one_of.h"
+#include "engine/base/random.h"
 #include "engine/objects/layers.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
@@ -21,6 +22,8 @@
 #include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
+
+#include <glm/geometric.hpp>
 
 COMPONENT(Enemy)
 
@@ -103,6 +106,7 @@ void Enemy::Enable() {
     } else {
         TakeBalanceAltar();
     }
+    hasPaid_ = false;
     if (!ExistHP() || IsDrop) {
         if (ThisNode && ThisNode->tile->character == this) ThisNode->tile->character = nullptr;
         LeaveRoomLists();
@@ -110,6 +114,7 @@ void Enemy::Enable() {
         return;
     }
     if (ThisNode) JoinRoom();
+    if (Relics().IsSewerDemonKing || Relics().IsIcelord) NOT_BUILT();
 }
 
 // The altar's factor counts once for an enemy and each change of the factor.
@@ -129,7 +134,11 @@ void Enemy::JoinRoom() {
     if (IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::ArcadeEnemyBox)) return;
     room.enemyList.AddOnce(this);
     for (auto [part, list] : {std::pair{"Ghoul", &room.ghoulList}, {"Bat", &room.batList}, {"Plant", &room.plantList}})
-        if (Has(object().name, part)) return list->AddOnce(this);
+        if (Has(object().name, part)) {
+            list->AddOnce(this);
+            break;
+        }
+    if (isBoss) NOT_BUILT();               // whom he keeps in his cage
 }
 
 void Enemy::LeaveRoomLists() {
@@ -181,14 +190,49 @@ float Enemy::GetAttackDelay() const {
                                             abyss.AbyssLevelEnemyAttackSpeedMaxRate));
 }
 
-// What its body allows; single kinds say more.
-bool Enemy::IsAttackAble() { return object().Active() && !IsDrop; }
-bool Enemy::IsAttackAbleVision() { return IsAttackAble(); }
+bool Enemy::IsAttackAble() {
+    return !IsOneOf(enemyType, MonsterType::AbyssEye, MonsterType::ArcadeEnemyBox, MonsterType::GhostKing);
+}
+bool Enemy::IsAttackAbleVision() { return IsAttackAble() || enemyType == MonsterType::GhostKing; }
 
 void Enemy::SetRedEye(bool on) {
     if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
 }
 void Enemy::SetVisionToken(int) { NOT_BUILT(); }
+
+// It slides onto the cell, whatever it was doing. Who can't fly falls, if that is a pit.
+void Enemy::ForceMove(const Shared<Node>& nextNode) {
+    if (Singletons::gridManager->curMap->mapType == MapType::MapLobby || Has(object().name, "EnemyBox")) return;
+    Tweens::Kill(object());
+    thisEnemyMove->Interrupt();
+    ForceMoving = true;
+    PrevNodeTrigger = ThisNode->tile->TileTrigger;
+    ThisNodeTrigger = nextNode->tile->TileTrigger;
+    thisEnemyMove->TakeCell(nextNode);
+    float seconds = glm::distance(object().Position(), nextNode->position) / Relics().data.PalmLeafFanMoveSpeed;
+    Tweens::Move(object(), nextNode->position, seconds).Ease(Ease::Linear).Then(this, [this] {
+        ForceMoving = false;
+        if (ThisNode->tile->TileType == TileType::Empty && object().layer != Layers::Named("AirEnemy")) Drop();
+    });
+}
+
+// Beside it if there is room, else at its corners.
+void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
+    if (!kind || !ThisNode) return;
+    const std::pair<int, int> rings[][4] = {{{0, 1}, {0, -1}, {-1, 0}, {1, 0}}, {{1, -1}, {1, 1}, {-1, -1}, {-1, 1}}};
+    for (auto& ring : rings) {
+        List<Shared<Node>> free;
+        for (auto [dx, dy] : ring)
+            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsFloorTileEnemy()) free.push_back(cell);
+        Random::Shuffle(free);
+        for (auto& cell : free) {
+            if (count-- <= 0) return;
+            Object& young = Make(kind, object().Parent()).object();
+            young.Position(cell->position);
+            young.SwitchOn();
+        }
+    }
+}
 
 // Damage.
 

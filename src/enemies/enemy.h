@@ -33,7 +33,7 @@ public:
     Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
         enemyDebuff;
     List<Ref<SpriteRenderer>> visionTokenRenderer;
-    Template<Object> explosionBabySlime;
+    Template<Enemy> explosionBabySlime;
 
     using Character::Direction;
     void Direction(::Direction value) override;
@@ -51,11 +51,13 @@ public:
     virtual float GetAttackDelay() const;
     virtual int GetAttackDistance() const;
 
-    bool IsAttackAble();                   // may the hero's blows reach it?
-    bool IsAttackAbleVision();
+    bool IsHeld() const { return Frozen || Stone || Stun || ForceMoving; }  // it begins nothing new
+    virtual bool IsAttackAble();           // may the hero's blows reach it?
+    virtual bool IsAttackAbleVision();     // and those of the vision mage's skill?
     virtual void BlowLanded() {}           // on the hero, who still stands
     void SetRedEye(bool on);
     void SetVisionToken(int value);
+    void ForceMove(const Shared<Node>& nextNode);  // a knock-back
     void LeaveRoomLists();                 // it no longer counts for the room
 
     void HPCheck() override;
@@ -66,6 +68,8 @@ protected:
     void Start() override;
     void Enable() override;
     void Disable() override;
+
+    void LeaveYoung(const Template<Enemy>& kind, int count);  // on free cells beside it
 
     ::Data<EnemyData> _data;
     bool isBoss = false;
@@ -79,6 +83,7 @@ private:
     int Reshaped(int damage) const;
     void ShareDamage(int damage);
     void Suffer(int damage);
+    bool EndsBossFight() const;
     void CommonDies();
     void BossDies();
     void PayRewards();

@@ -23,25 +23,44 @@ constexpr float bloodMageRate = 0.5f;      // he bleeds half of each blow again
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
-// What a kind's blow looks like beyond its swing: where, and whether with a boom.
-enum class Where { Own, Facing, Beside };
+// What a kind's blow shows beyond its swing: on its own cell, on the one it faces (also turned that way), or on all that
+// the blow reaches and that aren't blocked.
+enum class Where { Own, Facing, Turned, Reached };
 struct StrikeLook {
     MonsterType kind;
     Particles particle;
     Where where;
-    bool booms;
+    Clip SoundClips::* sound = nullptr;
 };
+using enum MonsterType;
 constexpr StrikeLook strikeLooks[] = {
-    {MonsterType::DarkKnightGeneral, Particles::DarkWave, Where::Facing, true},
-    {MonsterType::VoidKnight, Particles::DarkWave, Where::Facing, true},
-    {MonsterType::SlimeKing, Particles::DarkWave, Where::Own, true},
-    {MonsterType::Golem, Particles::StoneEdge, Where::Beside, false},
-    {MonsterType::ChaosGolem, Particles::AbyssEdge, Where::Beside, false},
-    {MonsterType::WhiteKnightGeneral, Particles::HolyExplosion, Where::Facing, true},
-    {MonsterType::Prince, Particles::Piercing, Where::Facing, false},
-    {MonsterType::Princess, Particles::Piercing, Where::Facing, false},
-    {MonsterType::MightyVoidKnight, Particles::MightyWave, Where::Facing, true},
+    {DarkKnightGeneral, Particles::DarkWave, Where::Facing, &SoundClips::novaSFX},
+    {VoidKnight, Particles::DarkWave, Where::Facing, &SoundClips::novaSFX},
+    {SlimeKing, Particles::DarkWave, Where::Own, &SoundClips::novaSFX},
+    {Golem, Particles::StoneEdge, Where::Reached},
+    {ChaosGolem, Particles::AbyssEdge, Where::Reached},
+    {WhiteKnightGeneral, Particles::HolyExplosion, Where::Facing, &SoundClips::novaSFX},
+    {Prince, Particles::Piercing, Where::Turned},
+    {Princess, Particles::Piercing, Where::Turned},
+    {GaurdianLeftHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {GaurdianRightHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {PythonLeftHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {PythonRightHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {MightyGaurdianLeftHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {MightyGaurdianRightHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {DeathCage, Particles::AbyssWave, Where::Own, &SoundClips::enemyDeathCageAttackSFX},
+    {AbyssMaster, Particles::AbyssMasterAttack, Where::Turned},
+    {MightyVoidKnight, Particles::MightyWave, Where::Facing, &SoundClips::novaSFX},
 };
+
+float TurnOf(Direction direction) {
+    switch (direction) {
+        case Direction::Up: return 270;
+        case Direction::Down: return 90;
+        case Direction::Right: return 180;
+        default: return 0;
+    }
+}
 }  // namespace
 
 void EnemyAttack::Create() { _enemy = object().GetAbove<Enemy>(); }
@@ -49,22 +68,26 @@ int EnemyAttack::OwnDamage() const { return _enemy->AttackDamage; }
 
 void EnemyAttack::Hit() {
     ShowStrike();
-    const Player& hero = Hero();
-    if (hero.IsBlink || hero.IsBlinkTrap || hero.IsImmotal || !hero.ThisNode) return;
-    for (auto& cell : _enemy->AttackNode)
-        if (cell->index == hero.ThisNode->index) return Attack(_enemy->object().Position());
+    auto hero = Hero().ThisNode;
+    bool isHit = hero && std::ranges::any_of(_enemy->AttackNode, [&](auto& cell) { return cell->index == hero->index; });
+    if (isHit) Attack(_enemy->object().Position());
 }
 
 void EnemyAttack::ShowStrike() const {
     for (auto& look : strikeLooks) {
         if (look.kind != _enemy->enemyType) continue;
-        List<Shared<Node>> cells;
-        if (look.where == Where::Own) cells = {_enemy->ThisNode};
-        if (look.where == Where::Facing) cells = {_enemy->ThisNode->GetNode(_enemy->Direction())};
-        if (look.where == Where::Beside) cells = _enemy->AttackNode;
-        for (auto& cell : cells)
-            if (cell && !cell->tile->IsBlockedTile()) Singletons::objectPoolManager->PopFromPool(look.particle, cell->position);
-        if (look.booms) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+        auto show = [&](const Shared<Node>& cell) {
+            if (!cell) return;
+            Object& shown = Singletons::objectPoolManager->PopFromPool(look.particle, cell->position);
+            if (look.where == Where::Turned) shown.LocalRotation(TurnOf(_enemy->Direction()));
+        };
+        if (look.where == Where::Reached) {
+            for (auto& cell : _enemy->AttackNode)
+                if (!cell->tile->IsBlockedTile()) show(cell);
+        } else {
+            show(look.where == Where::Own ? _enemy->ThisNode : _enemy->ThisNode->GetNode(_enemy->Direction()));
+        }
+        if (look.sound) Singletons::soundManager->PlayOneShotSFX((*Singletons::soundManager).*look.sound);
     }
 }
 

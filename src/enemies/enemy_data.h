@@ -13,7 +13,7 @@ struct EnemyData {
     float attackDelayTime = 1;
     int attackDamage = 1;
     float accuracy = 100;
-    float height = 2.5f;                   // of the damage numbers
+    float height = 2.5f;                   // above its feet, at which the warning shows
     int targettingDistance = 3, fightDistance = 1;
     int experience = 1, plusExperience = 0;
     RECORD(hp, shield, shieldRate, firstBlock, moveSpeed, moveDelayTime, attackFirstWaitTime, attackWaitTime,

@@ -41,19 +41,28 @@ void Enemy::HPDecrease() {
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
+    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung(explosionBabySlime, 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
     if (IsRoomEmpty()) {
         Singletons::buffDebuffManager->PocketOn();
-        if (Singletons::gameManager->bossClear && !Has(Singletons::gridManager->curMap->object().name, "Middle")) ShowBossClear();
+        if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
     }
     isBoss ? BossDies() : CommonDies();
     if (!IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess)) PayRewards();
 }
 
+// A slime isn't the last while its young may live.
+bool Enemy::EndsBossFight() const {
+    const std::string& name = object().name;
+    return !Has(Singletons::gridManager->curMap->object().name, "Middle") && !(Has(name, "Slime") && !Has(name, "Baby")) &&
+           !IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess);
+}
+
 void Enemy::CommonDies() {
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
     if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
+    if (poisonBead || (hunterMark && hunterMark->IsOn())) NOT_BUILT();
 }
 
 void Enemy::BossDies() {

@@ -82,8 +82,7 @@ Routine Enemy_Melee::MyUpdate() {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     thisStateMachine.SetCurrentState(MeleeStates::idle);
     for (;;) {
-        bool isHeld = Frozen || Stone || Stun || ForceMoving;
-        if (isHeld) {
+        if (IsHeld()) {
             if (!thisStateMachine.Is(MeleeStates::idle)) thisStateMachine.ChangeState(MeleeStates::idle);
         } else if (Singletons::gameManager->FloorStart && ExistHP()) {
             thisStateMachine.Update();

@@ -31,7 +31,7 @@ void EnemyMove::Interrupt() {
 void EnemyMove::EndWalk() {
     Moveable = finish_ = true;
     isStop_ = false;
-    hopsLeft_ = hopsInARow;
+    hopsLeft_ = frogCount;
 }
 
 void EnemyMove::StopMoveDie() {
@@ -54,7 +54,7 @@ int EnemyMove::GetPathCount(const Shared<Node>& cell) {
 }
 
 bool EnemyMove::Find(const Shared<Node>& target) {
-    if (!target || !_enemy->ThisNode || Tweens::Any(object()) || !finish_ || _enemy->MoveDebuff) return false;
+    if (!target || !_enemy->ThisNode || Tweens::Any(object()) || !finish_ || _enemy->MoveDebuff || _enemy->IsHeld()) return false;
     finish_ = false;
     target_ = target;
     return FindPath();
@@ -94,9 +94,9 @@ Routine EnemyMove::MovePath(Shared<Node> next) {
     Tweens::Kill(object());
     Tweens::Move(object(), next->position, stepTime).Ease(Ease::Linear).Then(this, [this] { Moveable = true; });
     bool rests = !hops || hopsLeft_ <= 0;
-    if (rests) hopsLeft_ = hopsInARow;
+    if (rests) hopsLeft_ = frogCount;
     co_await Seconds(stepTime + (rests ? _enemy->GetMoveDelay() : 0));
-    co_await While([this] { return _enemy->Frozen; });
+    co_await While([this] { return _enemy->IsHeld(); });
 
     if (std::exchange(isStop_, false)) {
         finish_ = true;

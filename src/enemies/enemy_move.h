@@ -17,7 +17,8 @@ public:
     int GetPathCount(const Shared<Node>& cell); // cells of the way, both ends included, or 0
     void StopMove() { isStop_ = true; }         // after the step under way
     void StopMoveDie();                         // at once
-    void Interrupt();                           // a knock-back ends the walk; the enemy can act again afterwards
+    void Interrupt();                           // ends the walk at once; the enemy can act again
+    void TakeCell(const Shared<Node>& next);
 
 protected:
     void Create() override;
@@ -29,7 +30,6 @@ private:
     bool FindPath();
     void EndWalk();
     Routine MovePath(Shared<Node> next);
-    void TakeCell(const Shared<Node>& next);
     Routine GoBack();
 
     Ref<Enemy> _enemy;
@@ -37,8 +37,8 @@ private:
     int hopsLeft_ = 1;
     bool finish_ = true, isStop_ = false;
 
-    int hopsInARow = 1;          // before it rests: frogs hop several times
+    int frogCount = 1;           // hops in a row before it rests
     bool glides = false;         // over the ground, without hopping
 
-    FIELDS(hopsInARow, glides)
+    FIELDS(frogCount, glides)
 };

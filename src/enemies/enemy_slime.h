@@ -10,8 +10,6 @@ protected:
     void Enable() override;
 
 private:
-    void Split();
-
     int babyCount = 2;
     Template<Enemy> babySlime;
     bool spawnBaby = false;                // it has fallen apart already

@@ -36,7 +36,7 @@ public:
 
 private:
     Routine Rest(Ref<Enemy_Melee> enemy) {
-        co_await While([enemy] { return enemy->Frozen || enemy->Stone || enemy->Stun || enemy->ForceMoving; });
+        co_await While([enemy] { return enemy->IsHeld(); });
         co_await Seconds(enemy->GetMoveDelay());
         enemy->isMoveable = true;
     }
@@ -45,7 +45,7 @@ private:
 class Move : public State<Enemy_Melee> {
 public:
     void Enter(Enemy_Melee& enemy) override {
-        if (enemy.SeesHero()) return enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
+        if (enemy.thisEnemyMove->Moveable && enemy.SeesHero()) return enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
         if (auto goal = WanderGoal(enemy))
             enemy.thisEnemyMove->Find(goal);
         else

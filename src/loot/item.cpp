@@ -39,7 +39,10 @@ void Item::DropAt(Vec2 position, ItemType type, int value, Particles lay) {
     });
 }
 
-void Item::Create() { itemCollider->Switch(false); }
+void Item::Create() {
+    itemCollider = object().Get<Collider>();
+    itemCollider->Switch(false);
+}
 
 void Item::Enable() {
     artifactTimer = 0;

@@ -59,5 +59,5 @@ private:
     Ref<SpriteRenderer> itemIcon;
     Ref<Collider> itemCollider;
 
-    FIELDS(artifactAutoGetTime, itemIcon, itemCollider)
+    FIELDS(artifactAutoGetTime, itemIcon)
 };

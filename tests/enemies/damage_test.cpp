@@ -1,0 +1,189 @@
+// What a blow costs: the hero behind his defences, an enemy under the relics; and what an enemy's death brings.
+#include "enemies/enemy_attack.h"
+#include "enemies/summon_enemy.h"
+#include "game/small_room.h"
+#include "loot/inventory_manager.h"
+#include "loot/item.h"
+
+class DamageTest : public SmallRoom {
+protected:
+    void SetUp() override {
+        SmallRoom::SetUp();
+        Open({"#######",
+              "#.....#",
+              "#..@..#",
+              "#.....#",
+              "#######"});
+        Singletons::gameManager->maxShieldRate = 100;
+    }
+};
+
+// The defences in their order: each row has all that come after its own, and only its own is used up.
+TEST_F(DamageTest, TheHerosDefencesHoldInTheirOrder) {
+    struct Defence {
+        const char* name;
+        std::function<void()> raise;
+        int damage, hp, shield;            // afterwards, from 10 and 3
+        bool keepsBarrier, counts;
+    };
+    auto nothing = [] {};
+    const Defence defences[] = {
+        {"a flash", [] { Hero().IsBlink = true; }, 4, 10, 3, true, false},
+        {"a trap's flash", [] { Hero().IsBlinkTrap = true; }, 4, 10, 3, true, false},
+        {"immortality", [] { Hero().IsImmotal = true; }, 4, 10, 3, true, false},
+        {"a block", [] { Hero().ShieldRate = 100; }, 4, 10, 3, true, false},
+        {"the glass barrier", nothing, 4, 10, 3, false, false},
+        {"the shield, whatever exceeds it", [] { Hero().glassBarriorObject->SwitchOff(); }, 4, 10, 0, false, true},
+        {"hit points", [] { Hero().glassBarriorObject->SwitchOff(); Hero().SetShield(0); }, 4, 6, 0, false, true},
+        {"a contract, which spares the barrier", [] { Relics().ContractOn = true; }, 4, 10, 3, true, true},
+        {"a holy shield", [] { Hero().glassBarriorObject->SwitchOff(); Hero().SetShield(0); Relics().IsHolyShield = true;
+                               Relics().data.HolyShieldfixedDamageRate = 0.5f; }, 5, 7, 0, false, true},
+        {"a dagger doubles before it", [] { Hero().glassBarriorObject->SwitchOff(); Hero().SetShield(0); Relics().IsHolyShield = Relics().IsBloodstainedDagger = true;
+                               Relics().data.HolyShieldfixedDamageRate = 0.5f; Relics().data.BloodstainedDaggerReceivedDamage = 2; }, 3, 7, 0, false, true},
+    };
+    Enemy& ghoul = Put("enemies/ghoul", 2, 2);
+    for (auto& [name, raise, damage, hp, shield, keepsBarrier, counts] : defences) {
+        Hero().IsBlink = Hero().IsBlinkTrap = Hero().IsImmotal = false;
+        Hero().ShieldRate = 0;
+        Hero().SetHP(10);
+        Hero().SetShield(3);
+        Hero().glassBarriorObject->SwitchOn();
+        static_cast<RelicState&>(Relics()) = {};
+        Singletons::gameManager->stageMistake = 0;
+        raise();
+        ghoul.thisEnemyAttack->Attack(ghoul.object().Position(), damage);
+        EXPECT_EQ(Hero().HP(), hp) << name;
+        EXPECT_EQ(Hero().Shield(), shield) << name;
+        EXPECT_EQ(Hero().glassBarriorObject->IsOn(), keepsBarrier) << name;
+        EXPECT_EQ(Singletons::gameManager->stageMistake, counts) << name;
+        Hero().StopRoutines();
+    }
+}
+
+TEST_F(DamageTest, ABlowProtectsFromTheNext) {
+    Enemy& ghoul = Put("enemies/ghoul", 2, 2);
+    ghoul.thisEnemyAttack->Attack();
+    ghoul.thisEnemyAttack->Attack();
+    EXPECT_EQ(Hero().HP(), Hero().MaxHP - 1);
+}
+
+TEST_F(DamageTest, WhatAnEnemyLoses) {
+    struct Loss {
+        const char* name;
+        std::function<void(Enemy&)> with;
+        int damage, lost;
+    };
+    const Loss losses[] = {
+        {"plain", [](Enemy&) {}, 3, 3},
+        {"from behind", [](Enemy& enemy) { enemy.IsBackAttacked = true; }, 3, 5},
+        {"for bosses", [](Enemy&) { Relics().IsBossDamagePlus = true; }, 1, 0},
+        {"for common ones", [](Enemy&) { Relics().IsNormalDamagePlus = true; }, 10, 13},
+        {"for both, in this order", [](Enemy&) { Relics().IsBossDamagePlus = Relics().IsNormalDamagePlus = true; }, 10, 10},
+        {"shared among two", [](Enemy&) { Relics().IsJointResponsibility = true; }, 10, 5},
+        {"falling", [](Enemy& enemy) { enemy.IsDrop = true; }, 1, 100},
+        {"before the gate opens", [](Enemy&) { Singletons::gameManager->FloorStart = false; }, 5, 0},
+        {"healed", [](Enemy&) {}, -7, -7},
+    };
+    Put("enemies/ghoul", 1, 1);
+    Enemy& enemy = Put("enemies/golem", 2, 2);
+    for (auto& [name, with, damage, lost] : losses) {
+        static_cast<RelicState&>(Relics()) = {};
+        enemy.SetHP(100);
+        with(enemy);
+        enemy.HP(100 - damage);
+        EXPECT_EQ(100 - enemy.HP(), lost) << name;
+        enemy.IsBackAttacked = enemy.IsDrop = false;
+        Singletons::gameManager->FloorStart = true;
+        if (!enemy.ExistHP()) break;
+    }
+}
+
+TEST_F(DamageTest, ABarrierSwallowsOneBlow) {
+    Enemy& golem = Put("enemies/golem", 2, 2);
+    golem.abyssBarrior = Object::Make("barrier", &golem.object());
+    int full = golem.HP();
+    golem.HP(full - 5);
+    EXPECT_EQ(golem.HP(), full);
+    golem.HP(full - 5);
+    EXPECT_EQ(golem.HP(), full - 5);
+}
+
+// Relics let others of the room feel the blow, and these may die of it while the list is walked.
+TEST_F(DamageTest, OthersFeelItToo) {
+    std::vector<Ref<Enemy>> bats;
+    for (int x = 1; x <= 4; ++x) bats.push_back(Put("enemies/bat", x, 3));
+    Enemy& golem = Put("enemies/golem", 1, 1);
+    for (auto& bat : bats) bat->SetHP(2);
+    Relics().IsVoodooDoll = true;
+    Relics().data.VoodooAttackRate = 1;
+    bats[1]->HP(0);
+    for (auto& bat : bats) EXPECT_FALSE(bat->ExistHP());
+    EXPECT_EQ(golem.HP(), golem.MaxHP);
+    EXPECT_EQ(Singletons::gameManager->stageKill, 4);
+}
+
+TEST_F(DamageTest, RewardsComeOnceInALife) {
+    Enemy& ghoul = Put("enemies/ghoul", 2, 2);
+    ghoul.DropItemsData = {{DropItem::Gold, 100, 5, 5}};
+    ghoul.TakeDamage(100);
+    ghoul.HPReduce();
+    ghoul.Kill();
+    EXPECT_EQ(Singletons::gameManager->stageKill, 1);
+    EXPECT_EQ(Room().itemList.Count(), 1);
+    EXPECT_FALSE(Room().enemyList.Contains(&ghoul));
+    Run(1.5f);
+    EXPECT_FALSE(ghoul.object().IsOn());
+}
+
+// The count of beaten bosses tells when a room is cleared.
+TEST_F(DamageTest, ARoomIsClearedWhenNobodyIsLeftNorArriving) {
+    auto Cleared = [] { return Singletons::infomation->bossClear; };
+    Singletons::gameManager->bossClear = true;
+    Enemy &first = Put("enemies/ghoul", 1, 1), &second = Put("enemies/ghoul", 5, 3);
+    first.Kill();
+    Run(1);
+    EXPECT_EQ(Cleared(), 0) << "one is left";
+    SummonEnemy::At(Cell(1, 3)->position, SpawnEnemyType::Bat);
+    EXPECT_TRUE(Cell(1, 3)->tile->IsBlockedTile());
+    second.Kill();
+    Run(0.9f);
+    EXPECT_EQ(Cleared(), 0) << "somebody is arriving";
+    Run(0.3f);
+    ASSERT_EQ(Room().enemyList.Count(), 1);
+    EXPECT_FALSE(Cell(1, 3)->tile->IsBlockedTile());
+    Room().enemyList[0]->Kill();
+    Run(1);
+    EXPECT_EQ(Cleared(), 1);
+}
+
+TEST_F(DamageTest, ASlimeFallsApartIntoFreeCells) {
+    Enemy& slime = Put("enemies/slime", 1, 1);
+    slime.Kill();
+    ASSERT_EQ(Room().enemyList.Count(), 2);
+    for (auto& baby : List(Room().enemyList)) {
+        EXPECT_EQ(std::abs(baby->ThisNode->x - 1) + std::abs(baby->ThisNode->y - 1), 1);
+        baby->Kill();
+    }
+    EXPECT_TRUE(Room().enemyList.empty()) << "the small ones don't split";
+
+    // In a corner with one neighbour taken, the second one stands at the edge.
+    Enemy& cornered = Put("enemies/slime", 5, 3);
+    Put("enemies/golem", 4, 3);
+    cornered.Kill();
+    EXPECT_TRUE(Cell(5, 2)->tile->character);
+    EXPECT_TRUE(Cell(4, 2)->tile->character);
+}
+
+TEST_F(DamageTest, EveryTenthTouchOfAGargoyleTurnsTheHeroToStone) {
+    Enemy& gagoyle = Put("enemies/gagoyle", 2, 2);
+    int stoned = 0;
+    for (int i = 0; i < 300; ++i) {
+        Hero().SetHP(10);
+        Hero().IsBlink = Hero().Stone = false;
+        gagoyle.thisEnemyAttack->Attack();
+        stoned += Hero().Stone;
+    }
+    EXPECT_NEAR(stoned, 30, 12);
+    Run(1.2f);
+    EXPECT_FALSE(Hero().Stone);
+}
