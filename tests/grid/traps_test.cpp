@@ -1,5 +1,6 @@
 // Traps warn before they hurt, and spare whoever has just been hit.
 #include "enemies/enemy.h"
+#include "core/infomation.h"
 #include "room_fixture.h"
 
 class Traps : public RoomTest {
@@ -18,7 +19,7 @@ TEST_F(Traps, SpikesShowThemselvesForASecond) {
     Run(2.9f);
     EXPECT_EQ(before, Hero().HP() + Hero().Shield());
     Run(0.3f);
-    EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield());
+    EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield()) << Singletons::infomation->BeHit;
     Run(0.5f);
     EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield()) << "one blow each time";
 }

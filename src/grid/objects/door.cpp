@@ -30,7 +30,13 @@ constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
 
 // Looks.
 
-void Door::Create() { ShowState(); }
+// The doors of the side walls are narrow and stand at the inner edge of their cell.
+void Door::Create() {
+    constexpr float inward = 0.16f;
+    float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward : 0;
+    for (auto& lock : lockAnimator) lock->object().LocalPosition({shift, 0});
+    ShowState();
+}
 
 void Door::LookAs(const std::string& look) {
     look_ = look;

@@ -84,7 +84,7 @@ void Trap_Alter::Take(bool othersBreak) {
             if (altar != this) altar->AlterBreak();
     AlterOff();
     if (selectedAlterType != AlterType::Total) Relics().AlterOn(selectedAlterType);
-    Singletons::gameManager->CurPlayer()->thisPlayerMove->ConnectCheck();
+    Singletons::gameManager->CurPlayer()->object().Send("ConnectCheck");
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->useAlterSFX);
     if (auto lesson = Singletons::tutorial4Manager; lesson && lesson->tutorialTextIndex == altarLesson)
         ++lesson->tutorialTextIndex;

@@ -21,7 +21,7 @@ void MapAbyssSpecialEnemy::Enable() {
 }
 
 void MapAbyssSpecialEnemy::Disable() {
-    if (Singletons::uiManager) Singletons::uiManager->arcadeWaveTimerText->object().SwitchOff();
+    HideTimer();
 }
 
 Routine MapAbyssSpecialEnemy::AlterBreakCheck() {
@@ -29,14 +29,20 @@ Routine MapAbyssSpecialEnemy::AlterBreakCheck() {
         ShowTimer();
         if (!enemyList.empty()) alterBreakTimer -= Time::Delta();
     }
-    Singletons::uiManager->arcadeWaveTimerText->object().SwitchOff();
+    HideTimer();
     if (alterList.size() >= 2 && alterList.front()) alterList.front()->Get<Trap_Alter>()->AlterBreak();
+}
+
+void MapAbyssSpecialEnemy::HideTimer() const {
+    auto& interface = Singletons::uiManager;
+    if (interface && interface->arcadeWaveTimerText) interface->arcadeWaveTimerText->object().SwitchOff();
 }
 
 void MapAbyssSpecialEnemy::ShowTimer() const {
     constexpr int hurry = 5;
-    int seconds = MyMath::Math::Whole(alterBreakTimer), hundredths = int((alterBreakTimer - float(seconds)) * 100);
     auto& text = Singletons::uiManager->arcadeWaveTimerText;
+    if (!text) return;
+    int seconds = MyMath::Math::Whole(alterBreakTimer), hundredths = int((alterBreakTimer - float(seconds)) * 100);
     text->text = Format(" <color={0}>{1}:{2:00}:{3:00}</color>", seconds < hurry ? "red" : "white", seconds / 60,
                         seconds % 60, hundredths);
     text->object().SwitchOn();

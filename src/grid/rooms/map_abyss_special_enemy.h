@@ -16,6 +16,7 @@ protected:
 private:
     Routine AlterBreakCheck();
     void ShowTimer() const;
+    void HideTimer() const;
 
     FIELDS(alterBreakTime)
 };

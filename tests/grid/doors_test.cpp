@@ -1,0 +1,119 @@
+// Doors, gates and altars as the hero meets them.
+#include "characters/player_move.h"
+#include "enemies/enemy.h"
+#include "engine/device/store.h"
+#include "grid/objects/door.h"
+#include "grid/objects/gate.h"
+#include "grid/objects/shortcut_door.h"
+#include "grid/objects/trap_alter.h"
+#include "core/infomation.h"
+#include "lobby/monster_book_manager.h"
+#include "loot/inventory_manager.h"
+#include "relics/alter_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "room_fixture.h"
+
+class Doors : public RoomTest {
+protected:
+    static void ClearRoom() {
+        for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->LeaveRoomLists();
+    }
+    static Door& Exit() {
+        for (auto& door : Room().DoorList)
+            if (door.Raw() != Room().EntranceDoor()) return *door;
+        throw std::runtime_error("the room has no exit");
+    }
+    static PlayerMove& Move() { return *Hero().thisPlayerMove; }
+};
+
+TEST_F(Doors, EnemiesHoldThemShut) {
+    Enter("crypt/quiet_hall");
+    Door& exit = Exit();
+    Run(0.3f);
+    EXPECT_FALSE(exit.isUnLock);
+    ClearRoom();
+    Run(0.4f);
+    EXPECT_TRUE(exit.unlockAnimation);
+    EXPECT_FALSE(exit.isUnLock);
+    Run(0.4f);
+    EXPECT_TRUE(exit.isUnLock);
+    Room().enemyList.push_back(nullptr);   // somebody new has come
+    Run(0.2f);
+    EXPECT_FALSE(exit.isUnLock);
+}
+
+TEST_F(Doors, TakeTheKeyOfTheirColour) {
+    Enter("crypt/quiet_hall");
+    ClearRoom();
+    Door& exit = Exit();
+    auto& keys = Singletons::inventoryManager->Key;
+    for (auto [lock, left] : {std::pair{LockType::Silver, 1}, {LockType::Royal, 2}}) {
+        exit.lockType = lock;
+        exit.isKeyUnLock = false;
+        Run(1.5f);
+        ASSERT_FALSE(exit.isUnLock) << NameOf(lock);
+        keys[lock] = 0;
+        exit.Use(Move());
+        Run(1);
+        EXPECT_FALSE(exit.isUnLock);
+        keys[lock] = 2;
+        exit.Use(Move());
+        Run(1);
+        EXPECT_TRUE(exit.isUnLock);
+        EXPECT_EQ(left, keys[lock]) << NameOf(lock);
+    }
+}
+
+TEST_F(Doors, ShortcutsAskForAVictoryAndForGold) {
+    Singletons::monsterBookManager->monsterExperience[MonsterType::Princess] = 1;
+    Enter("shortcut");
+    auto& doors = Room().ShortCutDoorList;
+    ASSERT_EQ(4, doors.Count());
+    auto& gold = Singletons::infomation->Gold;
+    gold(doors.back()->unlockPrice - 1);
+    doors.back()->KeyUnLock();
+    EXPECT_FALSE(doors.back()->isUnLock);
+    gold(doors.back()->unlockPrice);
+    doors.front()->KeyUnLock();
+    EXPECT_FALSE(doors.front()->isUnLock) << "its boss still stands";
+    doors.back()->KeyUnLock();
+    EXPECT_TRUE(doors.back()->isUnLock);
+    EXPECT_EQ(0, gold());
+    Room().ChooseWay(*doors.back());
+    EXPECT_EQ(8, Grid().selectedStage);
+    EXPECT_EQ(GridManager::Ordinary, Grid().KindOf(doors.back()->connectMapIndex));
+}
+
+TEST_F(Doors, ABarredGateOpensAfterTheVictory) {
+    Enter("intersection");
+    Run(0.5f);
+    Gate& blue = *Room().GateList[1];
+    blue.CheckOpen();
+    Run(2);
+    EXPECT_FALSE(blue.IsOpend);
+    Singletons::monsterBookManager->monsterExperience[MonsterType::VoidKnight] = 1;
+    Enter("intersection");
+    Run(2);
+    EXPECT_TRUE(Store::Secure().Bool("GateBlueOpen"));
+    Room().GateList[1]->CheckOpen();
+    Run(2);
+    EXPECT_TRUE(Room().GateList[1]->IsOpend);
+}
+
+TEST_F(Doors, AltarsOfferDifferentRelicsAndOnlyOneIsTaken) {
+    auto& book = *Singletons::alterManager;
+    book.ownAlterList = book.notBanAlterList = {AlterType::Dice, AlterType::Halo};
+    Enter("special/three_relics");
+    Run(0.1f);
+    List<Ref<Trap_Alter>> altars = Room().AlterList;
+    ASSERT_EQ(3, altars.Count());
+    std::set<AlterType> offers;
+    for (auto& altar : altars) offers.insert(altar->selectedAlterType);
+    EXPECT_EQ((std::set{AlterType::Dice, AlterType::Halo, AlterType::Total}), offers) << "the third has nothing left to offer";
+    for (auto& altar : altars)
+        if (altar->selectedAlterType == AlterType::Dice) altar->Use(Move());
+    for (auto& altar : altars) {
+        EXPECT_TRUE(altar->IsOff);
+        EXPECT_EQ(altar->selectedAlterType != AlterType::Dice, altar->IsBreak);
+    }
+}
