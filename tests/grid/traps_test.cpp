@@ -37,7 +37,7 @@ TEST_F(Traps, RottenFloorBecomesAPitForGood) {
 TEST_F(Traps, ArrowsFlyAcrossTheRoomAndEndOnTheHero) {
     Enter("garden/gallery");
     for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->object().SwitchOff();
-    PutHero(7, 6);
+    PutHero(7, 7);
     int before = Hero().HP() + Hero().Shield();
     Run(2);
     EXPECT_EQ(before, Hero().HP() + Hero().Shield());
