@@ -2,6 +2,7 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
+#include "core/infomation.h"
 #include "core/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -31,7 +32,10 @@ void UIManager::ShakeHPBar() {
     Tweens::Shake(*hpBar, hpShakeTime, 1, 10);
 }
 
-void UIManager::Start() { hpBarRest_ = hpBar->LocalPosition(); }
+void UIManager::Start() {
+    hpBarRest_ = hpBar->LocalPosition();
+    Singletons::infomation->LanguageChange.Add(this, &UIManager::StageNameSet);
+}
 
 void UIManager::FloorUISetting() { StageNameSet(); }
 
