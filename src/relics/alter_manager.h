@@ -6,6 +6,14 @@
 
 class AlterManager : public Singleton<AlterManager, Singletons::alterManager> {
 public:
-    List<AlterType> ownAlterList, notBanAlterList;
+    List<AlterType> ownAlterList, notOwnAlterList;
+    List<AlterType> banAlterList, notBanAlterList;  // of those he owned when they were last set
+
+    void GetNewAlter(AlterType alterType);
     void UseAlterGet();                    // an altar was used: one more may be discovered
+    void AlterInit();
+    void AlterBanInit();
+
+protected:
+    void Create() override;
 };
