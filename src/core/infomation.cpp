@@ -64,9 +64,12 @@ void Load(Infomation& profile, std::span<const Numbered<Kind>> table) {
 template <class Kind>
 void Change(Infomation& profile, std::span<const Numbered<Kind>> table, ByKind<Kind, int> Infomation::*values, Kind kind,
             int to) {
-    (profile.*values)[kind] = to;
     for (auto& row : table)
-        if (row.values == values) Store::Secure().Write(row.key + NameOf(kind), to);
+        if (row.values == values) {
+            (profile.*values)[kind] = to;
+            return Store::Secure().Write(row.key + NameOf(kind), to);
+        }
+    throw std::invalid_argument("a value of each " + std::string(TableOf(kind).Type()) + " that the store doesn't know");
 }
 
 List<std::string> Split(const std::string& text, char at) {
@@ -195,9 +198,12 @@ void Infomation::LoadCoupons() {
 }
 
 void Infomation::Keep(int Infomation::*value, int to) {
-    this->*value = to;
     for (auto& number : Numbers)
-        if (number.value == value) Store::Secure().Write(number.key, to);
+        if (number.value == value) {
+            this->*value = to;
+            return Store::Secure().Write(number.key, to);
+        }
+    throw std::invalid_argument("a value that the store doesn't know");
 }
 void Infomation::Keep(ByKind<PlayerType, int> Infomation::*values, PlayerType hero, int to) {
     Change<PlayerType>(*this, OfHeroes, values, hero, to);

@@ -12,7 +12,7 @@ protected:
 
 private:
     static void Draw();
-    int fFont_Size = 50;                   // the letters' height is this part of half the screen's
+    int fFont_Size = 50;                   // the larger, the smaller the letters
     float deltaTime = 0;                   // smoothed
 
     FIELDS(fFont_Size)

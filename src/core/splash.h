@@ -7,6 +7,7 @@ class Text;
 
 class Splash : public Component {
 public:
+    std::string ruvoStoreVersion;          // the newest one, on a channel where the game checks that itself
     void EnterGameScene();
     void RuvoClickYesBtn();                // take the newer version
     void RuvoClickNoBtn();
@@ -22,7 +23,6 @@ private:
     Ref<Text> versionText;
     Ref<Slider> loadSlider;
     Ref<Object> ruvoUpdatePanel;
-    std::string ruvoStoreVersion;          // the newest one, on a channel where the game checks that itself
 
     FIELDS(versionText, loadSlider, ruvoUpdatePanel, ruvoStoreVersion)
     CALLS(Splash, RuvoClickYesBtn, RuvoClickNoBtn)

@@ -35,6 +35,17 @@ TEST_F(SplashTest, LeadsIntoTheGameBehindAMovingBar) {
     EXPECT_TRUE(Scenes::IsLoading());
 }
 
+TEST_F(SplashTest, OffersANewerVersionFirst) {
+    Load("0.Splash");
+    Find("Title").Get<Splash>()->ruvoStoreVersion = "999.0";
+    Run(2);
+    EXPECT_FALSE(Scenes::IsLoading());
+    Play::Tap("No");
+    EXPECT_FALSE(World::Find("ruvoUpdatePanel"));
+    Run(1);
+    EXPECT_TRUE(Scenes::IsLoading());
+}
+
 TEST_F(SplashTest, TellsOfADamagedProfileBeforeItGoesOn) {
     auto folder = std::filesystem::temp_directory_path() / "tavrin_splash_test";
     std::filesystem::remove_all(folder);
