@@ -12,6 +12,7 @@
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/revive_popup.h"
 
 namespace {
 constexpr int revivesOffered = 5, revivesInArcade = 2;
@@ -24,7 +25,7 @@ Routine Player::AfterDeath() {
     int offered = Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;
     if (!hp && !gaveUp && ReviveCount < offered) {
         IsRevive = None;
-        Singletons::uiManager->OpenRevivePopup();
+        Singletons::uiManager->reviveOffer->OpenRevivePopup();
         co_await While([this] { return IsRevive == None; });
         if (IsRevive == Revives) {
             hp = reviveHP;

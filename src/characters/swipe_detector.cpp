@@ -170,9 +170,8 @@ Direction SwipeDetector::Mirrored(Direction direction) const {
 }
 
 bool SwipeDetector::MayStep(Direction direction, bool byButton) const {
-    auto& ui = *Singletons::uiManager;
-    return !Singletons::gameManager->IsPaused() && TutorialGate::AllowsStep(direction, byButton) && !ui.IsInputBlocked() &&
-           (byButton || curPlayer->ExistHP());
+    return !Singletons::gameManager->IsPaused() && !Singletons::uiManager->IsWindowOpen() &&
+           TutorialGate::AllowsStep(direction, byButton) && (byButton || curPlayer->ExistHP());
 }
 
 void SwipeDetector::RaiseStep(Direction direction) {

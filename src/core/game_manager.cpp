@@ -23,6 +23,7 @@
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/pause_menu.h"
 
 COMPONENT(GameManager)
 
@@ -172,28 +173,31 @@ void GameManager::BackKey() {
 }
 
 void GameManager::GamePause() {
-    // During slow motion, a transition or the world map there is no pausing.
-    if (Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || Singletons::worldMapManager->worldMapObject->IsOn()) return;
+    // During slow motion, a transition or the world map there is no pausing, nor while the menu still closes.
+    auto& worldMap = Singletons::worldMapManager->worldMapObject;
+    if (Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn()) ||
+        Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel))
+        return;
     SavePlayTime();
     if (isTutorialScene_) return;
     prevTimeScale_ = Time::Scale();
     Time::Scale(0);
-    Singletons::uiManager->OpenPause();
+    Singletons::uiManager->pauseMenu->OpenPause();
 }
 
 void GameManager::GameResume() {
-    if (!IsPaused()) return;
+    if (!IsPaused() || Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel)) return;
     SavePlayTime();
     Time::Scale(prevTimeScale_);
-    Singletons::uiManager->ClosePause();
+    Singletons::uiManager->pauseMenu->ClosePause();
 }
 
-void GameManager::GiveUp() {
-    GameResume();
-    if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || Singletons::tutorial4Manager) {
-        Singletons::uiManager->OpenQuitPopup();
-        return;
-    }
+void GameManager::GameGiveUp() {
+    auto& menu = *Singletons::uiManager->pauseMenu;
+    if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || Singletons::tutorial4Manager) return menu.OpenQuitPopup();
+    menu.giveUpPopup->SwitchOff();
+    menu.pauseObject->SwitchOff();
+    Time::Scale(prevTimeScale_);
     Singletons::infomation->BeHit = "GiveUp";
     CurPlayer()->attackedEnemy = nullptr;
     CurPlayer()->Kill();

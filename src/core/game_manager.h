@@ -66,7 +66,7 @@ public:
     bool IsPaused() const { return Time::Scale() == 0; }
     void BackKey();                        // closes what is on top, else opens or closes the pause menu
     void LoadScene(const std::string& scene, bool clear);
-    void GiveUp();                         // ends the run
+    void GameGiveUp();                     // ends the run
     void GameQuit();
 
     // The damage a second that the player deals, for the lobby's meter.
@@ -90,5 +90,5 @@ private:
     int dpsTotalDamage_ = 0;
 
     FIELDS(mainCamera, playerBlinkTypes, enemyBlinkTypes)
-    CALLS(GameManager, GamePause, GameResume, GiveUp, GameQuit, BackKey)
+    CALLS(GameManager, GamePause, GameResume, GameGiveUp, GameQuit, BackKey)
 };

@@ -5,6 +5,8 @@
 #include "engine/base/one_of.h"
 #include "engine/device/store.h"
 #include "loot/artifact_manager.h"
+#include "ui/menu/inventory_grid.h"
+#include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(InventoryManager)
@@ -12,8 +14,6 @@ COMPONENT(InventoryManager)
 using Type = InventoryItemType;
 
 namespace {
-constexpr int newPin = 2;  // of the interface's tab for the inventory
-
 // What the player would miss if coming back at a camp fire took it from him again.
 constexpr Type keptAtRevive[] = {Type::Hourglass, Type::FallToken, Type::HalloweenToken, Type::ChristmasToken};
 bool IsKeptAtRevive(Type type) { return std::ranges::find(keptAtRevive, type) != std::end(keptAtRevive); }
@@ -46,7 +46,7 @@ void InventoryManager::Create() {
 
 void InventoryManager::Start() {
     AnnounceAll();
-    Singletons::uiManager->InventoryInit();
+    Singletons::uiManager->inventoryGrid->InventoryInit();
 }
 
 // The pieces of artifacts are counted elsewhere; here they are only shown.
@@ -143,12 +143,12 @@ void InventoryManager::SetItem(Type type, int count) {
 
 void InventoryManager::Append(Type type, int count) {
     inventoryList_.push_back({type, count});
-    Singletons::uiManager->ShowNewPin(newPin, true);
+    Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::Inventroy, true);
 }
 
 void InventoryManager::Save() {
     InventoryInit();
-    Singletons::uiManager->InventoryInit();
+    Singletons::uiManager->inventoryGrid->InventoryInit();
 }
 
 void InventoryManager::InventoryInit() {
@@ -215,5 +215,5 @@ void InventoryManager::ResetCheckPointInventory() {
         if (int count = *CounterOf(type); count > 0 && !ItemExist(type)) inventoryList_.push_back({type, count});
     AnnounceAll();
     Save();
-    Singletons::uiManager->ShowNewPin(newPin, false);
+    Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::Inventroy, false);
 }

@@ -7,20 +7,53 @@
 COMPONENT(DamageText)
 
 namespace {
-constexpr float riseTime = 0.25f, hangTime = 0.25f, fadeTime = 0.2f, rise = 0.7f, drift = 0.3f;
-const Color colors[] = {Color::Hex(0xc8413b), Color::Hex(0x5fc6c9), Color::Hex(0xf4ead5), Color::Hex(0xf6cf5b)};  // by DamageTarget
+constexpr float lifeTime = 1;
+constexpr float swellTime = 0.15f, swollen = 0.3f, shrinkTime = 0.7f, shrunk = 0.05f / 0.07f;
+constexpr float riseTime = 0.4f, restTime = 0.1f, fallTime = 0.4f;
+constexpr float clearUntil = 0.4f, fadeTime = 0.4f;
+constexpr float inCells = 0.01f;           // the draws below count in hundredths of a cell
+
+struct Look {
+    Color color;
+    float swell;
+};
+constexpr Look looks[] = {{{1, 0.1f, 0.05f, 1}, 1.8f},                       // by DamageTarget
+                          {{0.1f, 0.7f, 1, 1}, 1.8f},
+                          {{1, 1, 1, 1}, 1.8f},
+                          {{0.99609375f, 0.15625f, 0.8125f, 1}, 2.5f}};
+constexpr Color faded{1, 1, 1, 0};
 }  // namespace
 
-void DamageText::SetTarget(int target) { Text->Color(colors[std::clamp(target, 0, int(std::size(colors)) - 1)]); }
+void DamageText::SetTarget(int target) { target_ = DamageTarget(std::clamp(target, 0, int(std::size(looks)) - 1)); }
 
-void DamageText::Enable() { Run(&DamageText::Rise); }
+void DamageText::Enable() {
+    object().Scale(1);
+    Text->Color(looks[int(target_)].color);
+    Tweens::Colour(*Text, faded, fadeTime).Delay(clearUntil).Ease(Ease::Linear);
+    Run(&DamageText::TextAnimation);
+    if (autoDestroy) Run(&DamageText::ActiveParticle);
+}
 
-Routine DamageText::Rise() {
-    Text->Alpha(1);
-    Vec2 from = object().Position();
-    Tweens::Move(object(), from + Vec2(Random::Range(-drift, drift), rise), riseTime).Ease(Ease::OutBack);
-    co_await Seconds(riseTime + hangTime);
-    Tweens::Fade(*Text, 0, fadeTime);
-    co_await Seconds(fadeTime);
+// Back in the pool nothing may move it any more.
+void DamageText::Disable() {
+    Tweens::Kill(object());
+    Tweens::Kill(*Text);
+}
+
+Routine DamageText::ActiveParticle() {
+    co_await Seconds(lifeTime);
     Singletons::objectPoolManager->PushToPool(Pooled::DamageText, object());
+}
+
+Routine DamageText::TextAnimation() {
+    co_await NextFrame;
+    Vec2 place = object().Position();
+    Tweens::Scale(object(), looks[int(target_)].swell, swellTime);
+    Tweens::MoveX(object(), place.x + float(Random::Range(-40, 40)) * inCells, lifeTime);
+    Tweens::MoveY(object(), place.y + float(Random::Range(60, 80)) * inCells, riseTime).Ease(Ease::OutExpo);
+    co_await Seconds(swollen);
+    Tweens::Scale(object(), shrunk, shrinkTime);
+    co_await Seconds(restTime);
+    float low = object().Position().y + float(Random::Range(-80, -60)) * inCells;
+    Tweens::MoveY(object(), low, fallTime).Ease(Ease::InQuad);
 }

@@ -1,4 +1,4 @@
-// The number of a hit: it jumps up, hangs for a moment and fades. Its colour says who was hurt.
+// The number of a hit: it jumps up and swells, shrinks, and fades as it falls back. Its colour says who was hurt.
 #pragma once
 #include "core/pool_kinds.h"
 #include "engine/draw/world_text.h"
@@ -9,11 +9,16 @@ public:
 
 protected:
     void Enable() override;
+    void Disable() override;
 
 private:
-    Routine Rise();
+    Routine TextAnimation();
+    Routine ActiveParticle();
+
+    bool autoDestroy = true;               // goes back to its pool by itself
+    DamageTarget target_ = DamageTarget::enemy;
     Ref<WorldText> Text;
 
-    FIELDS(Text)
+    FIELDS(autoDestroy, Text)
     CALLS(DamageText, SetTarget)
 };

@@ -1,43 +1,84 @@
 #include "ui/ui_manager.h"
 
-#include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/infomation.h"
 #include "core/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/input/input.h"
 #include "engine/time/tween.h"
-#include "engine/widgets/canvas_group.h"
-#include "grid/grid_manager.h"
 #include "heroes/player_type.h"
+#include "loot/inventory_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/windows/popup.h"
 
 COMPONENT(UIManager)
 
 namespace {
-constexpr float popupTime = 0.2f, popupStart = 0.8f;
-constexpr float hpShakeTime = 0.5f;
+constexpr float popupStart = 0.8f, popupOpens = 0.3f, popupEnd = 0.2f, popupCloses = 0.1f;
 constexpr float infoTime = 0.3f;
 constexpr float clearRise = 10, clearStays = 1, clearFade = 0.5f;
 }  // namespace
 
-Ref<Object> UIManager::AddShieldIcon() {
-    Object& icon = MakeObject("ui/shield", shields.front()->Parent());
-    icon.SwitchOn();
-    return Ref<Object>(icon);
-}
-
-void UIManager::ShakeHPBar() {
-    Tweens::Kill(*hpBar);
-    hpBar->LocalPosition(hpBarRest_);
-    Tweens::Shake(*hpBar, hpShakeTime, 1, 10);
-}
-
-void UIManager::Start() {
+void UIManager::Create() {
+    Singleton::Create();
     hpBarRest_ = hpBar->LocalPosition();
-    Singletons::infomation->LanguageChange.Add(this, &UIManager::StageNameSet);
+    auto& profile = *Singletons::infomation;
+    profile.GoldChange.Add(this, &UIManager::SetGoldText);
+    profile.LanguageChange.Add(this, &UIManager::StageNameSet);
+    profile.PlayerAbyssExperienceChange.Add(this, &UIManager::PlayerAbyssExperienceChange);
+    profile.PlayerPlusLevelExperienceChange.Add(this, &UIManager::SetExpSlider);
+    Singletons::inventoryManager->KeyChange.Add(this, &UIManager::SetKeyText);
+    Singletons::buffDebuffManager->CreditCardDamageChange.Add(this, &UIManager::SetStackDamage);
 }
 
-void UIManager::FloorUISetting() { StageNameSet(); }
+void UIManager::Enable() {
+    SetGoldText();
+    SetKeyText();
+    SetExpSlider();
+    PlayerAbyssExperienceChange();
+    SetStackDamage();
+}
+
+void UIManager::Update() {
+    FloorUISetting();
+    if (Input::TouchCount() > 1) CloseInfoPopup();
+}
+
+// Popups.
+
+void UIManager::OpenPopup(Object& popup, Object& frame) {
+    if (popup.IsOn()) return;
+    popup.SwitchOn();
+    Tweens::Kill(frame);
+    Tweens::Scale(frame, 1, popupOpens).From(popupStart).Ease(Ease::OutBack).Unscaled();
+}
+
+void UIManager::ClosePopup(Object& popup, Object& frame) {
+    if (!popup.IsOn()) return;
+    Tweens::Kill(frame);
+    Tweens::Scale(frame, popupEnd, popupCloses).Ease(Ease::Linear).Unscaled().Then(this, [closed = Ref<Object>(popup)] {
+        closed->SwitchOff();
+    });
+}
+
+bool UIManager::IsWindowOpen() const { return bool(Popup::Top()); }
+
+bool UIManager::CloseTopPopup() {
+    Ref<Popup> top = Popup::Top();
+    if (top) top->Back();
+    return bool(top);
+}
+
+void UIManager::OpenInfoPopup(const Sprite& icon, const std::string& name, const std::string& text) {
+    infoPopupIconImage->sprite = icon;
+    infoPopupName->text = name;
+    infoPopupText->text = text;
+    OpenPopup(*infoPopup);
+}
+void UIManager::CloseInfoPopup() { ClosePopup(*infoPopup); }
+
+// What is told about the place.
 
 void UIManager::ShowInfo(const std::string& text) {
     if (text == infoText->text) return;
@@ -62,46 +103,7 @@ void UIManager::ShowDPS(float damageASecond) {
 }
 void UIManager::HideDPS() { dpsText->text.clear(); }
 
-// Popups. They lie over each other, and the back key closes the uppermost.
-
-void UIManager::OpenPopup(Object& popup) {
-    if (popup.IsOn()) return;
-    popup.SwitchOn();
-    popups_.push_back(Ref<Object>(popup));
-    popup.Scale(popupStart);
-    Tweens::Scale(popup, 1, popupTime).Ease(Ease::OutBack).Unscaled();
-    if (auto group = popup.Get<CanvasGroup>()) Tweens::Fade(*group, 1, popupTime).From(0.0f).Unscaled();
-}
-
-void UIManager::ClosePopup(Object& popup) {
-    popups_.Remove(Ref<Object>(popup));
-    popup.SwitchOff();
-}
-
-bool UIManager::CloseTopPopup() {
-    std::erase_if(popups_, [](auto& popup) { return !popup || !popup->IsOn(); });
-    if (popups_.empty()) return false;
-    Ref<Object> top = popups_.back();
-    top == pausePopup ? Singletons::gameManager->GameResume() : ClosePopup(*top);
-    return true;
-}
-
-void UIManager::OpenPause() { OpenPopup(*pausePopup); }
-void UIManager::ClosePause() { ClosePopup(*pausePopup); }
-void UIManager::OpenQuitPopup() { OpenPopup(*quitPopup); }
-void UIManager::CloseQuitPopup() { ClosePopup(*quitPopup); }
-
-// What a revival costs is still to be decided; without an offer the hero has given up.
-void UIManager::OpenRevivePopup() {
-    NOT_BUILT();
-    Singletons::gameManager->CurPlayer()->IsRevive = 1;
-}
-
-bool UIManager::IsWindowOpen() const { return !popups_.empty(); }
-bool UIManager::IsInputBlocked() const { return !popups_.empty(); }
-
-void UIManager::InventoryInit() { NOT_BUILT(); }
-void UIManager::ShowNewPin(int, bool) { NOT_BUILT(); }
+// Still to come.
 
 void UIManager::OpenChest() { NOT_BUILT(); }
 void UIManager::OpenCandleReward() { NOT_BUILT(); }

@@ -1,4 +1,6 @@
-// The interface of the game scene: gauges, menus, popups. Other parts fill its widgets directly.
+// The interface of the game scene: the gauges at the top, what stands there about the place, and the way in which
+// popups open and close. Other parts of the game fill its widgets directly. The menu and the larger windows look after
+// themselves.
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/list.h"
@@ -7,44 +9,63 @@
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 
+class Banners;
+class InventoryGrid;
+class PauseMenu;
+class RevivePopup;
+class StatPanel;
+class UnderMenu;
+
 class UIManager : public Singleton<UIManager, Singletons::uiManager> {
 public:
+    Ref<UnderMenu> underMenu;
+    Ref<InventoryGrid> inventoryGrid;
+    Ref<StatPanel> statPanel;
+    Ref<Banners> banners;
+    Ref<PauseMenu> pauseMenu;
+    Ref<RevivePopup> reviveOffer;
+
+    // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
+    // grows: the popup itself or a part of it.
+    void OpenPopup(Object& popup, Object& frame);
+    void OpenPopup(Object& popup) { OpenPopup(popup, popup); }
+    void ClosePopup(Object& popup, Object& frame);
+    void ClosePopup(Object& popup) { ClosePopup(popup, popup); }
+    bool IsWindowOpen() const;             // one that stops the hero
+    bool CloseTopPopup();                  // the back key; tells whether there was one to answer it
+
+    // What the thing under the finger is.
+    void OpenInfoPopup(const Sprite& icon, const std::string& name, const std::string& text);
+    void CloseInfoPopup();
+
     // The hero's state.
-    Ref<Slider> hpSlider;
-    List<Ref<Object>> shields;
-    Ref<Text> heartText;
     Ref<Object> hpBar;
-    Ref<Image> hitAlertImage;
+    Ref<Slider> hpSlider;
+    Ref<Text> heartText;
+    List<Ref<Object>> shields;
     Ref<Object> AddShieldIcon();           // a copy of the first
     void ShakeHPBar();
+    Ref<Image> hitAlertImage;              // reddens the edges of the screen
+    void SetExpSlider();                   // his level, and how far the next one is
+    void PlayerAbyssExperienceChange();
+    void SetStackDamage();                 // what he owes the credit card
 
     Ref<Slider> bossHPGauge;
     Ref<Object> bossHPGaugeObject;
     void ShowBossClear();                  // the name of the boss that has fallen
 
-    void StageNameSet();                   // shows where the hero is
-    std::string GetStageText() const;      // the stage, or the arcade mode
+    // Where he is. Stages, floors and arcade modes have their names here.
+    Ref<Text> floorText;
+    void StageNameSet();
+    void FloorUISetting();                 // shows what belongs to the present room
+    std::string GetStageText() const;
     std::string GetPrevStageText() const;  // whence the way to this stage leads
     std::string GetStageTextResult() const;  // the stage as a run's end tells of it
     std::string GetFloorText() const;
+    void ShowInfo(const std::string& text);  // about what stands beside him; empty hides it
     Ref<Text> arcadeWaveTimerText;         // how long a room still lasts
-    void FloorUISetting();                 // after each change of room
-    void OpenRevivePopup();
-    void ShowInfo(const std::string& text);  // about what stands beside the hero; empty hides it
-    bool IsWindowOpen() const;             // a window that stops the hero
-
-    void InventoryInit();                  // draws what the player owns
-    void ShowNewPin(int tab, bool on);     // something new lies behind a tab of the menu
-
-    bool IsInputBlocked() const;           // a popup that must be answered first lies over the game
-
-    // The one way in which popups open and close.
-    void OpenPopup(Object& popup);
-    void ClosePopup(Object& popup);
-    bool CloseTopPopup();                  // the back key; tells whether there was one to answer it
-    void OpenPause();
-    void ClosePause();
-    void OpenQuitPopup();
+    void ShowDPS(float damageASecond);     // the lobby's meter
+    void HideDPS();
 
     // Windows of things that stand in rooms.
     void OpenChest();
@@ -53,24 +74,32 @@ public:
     void OpenBalanceAlter();
     void OpenAbyssMiddleSaveDeleteEnterPopup();  // going on means losing the run that was kept
     void OpenRuvoNoticePanel();
-    Ref<Object> monsterShopRestoreButton;  // comes with the monster shop
-
-    void ShowDPS(float damageASecond);     // the lobby's meter
-    void HideDPS();
-
-    void CloseQuitPopup();
+    Ref<Object> monsterShopRestoreButton;  // waits for the window of the monster shop
 
 protected:
-    void Start() override;
+    void Create() override;
+    void Enable() override;
+    void Update() override;
 
 private:
-    Ref<Text> floorText, infoText, bossNameText, dpsText;
+    void SetGoldText();
+    void SetKeyText();
+    void OpenExpBalloon();
+    void CloseExpBalloon();
+
+    Ref<Text> playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
+        playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, dpsText;
+    Ref<Slider> expSlider, playerAbyssExperienceGauge;
+    Ref<Image> expSliderBar, infoPopupIconImage;
+    Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup;
     Ref<CanvasGroup> bossPanel;
-    Ref<Object> pausePopup, quitPopup;
-    List<Ref<Object>> popups_;             // those that are open, the uppermost last
     Vec2 hpBarRest_{0, 0};
 
-    FIELDS(hpSlider, shields, heartText, hpBar, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, infoText,
-           bossNameText, dpsText, bossPanel, pausePopup, quitPopup)
-    CALLS(UIManager, CloseQuitPopup)
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, reviveOffer, hpBar, hpSlider, heartText, shields,
+           hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText, playerLevelText, expBalloonText,
+           goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText, playerAbyssLevelText,
+           infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider, playerAbyssExperienceGauge,
+           expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject,
+           infoPopup, bossPanel, monsterShopRestoreButton)
+    CALLS(UIManager, OpenExpBalloon, CloseExpBalloon)
 };

@@ -64,10 +64,10 @@ Vec2 Towards(std::string_view direction) {
     Fail("expected up, down, left or right");
 }
 
-// The thumb lies in the lower half of the screen.
+// The thumb starts in the middle of the screen, clear of bars and menus.
 void Drag(std::string_view direction) {
     Vec2 way = Towards(direction) * float(Screen::Width()) / 4.0f;
-    Vec2 thumb{float(Screen::Width()) / 2, float(Screen::Height()) / 4};
+    Vec2 thumb{float(Screen::Width()) / 2, float(Screen::Height()) / 2};
     Input::PressPointer(thumb);
     World::Frame(frame);
     Input::MovePointer(thumb + way);
@@ -275,6 +275,7 @@ void Play::Tap(const std::string& name) {
     Object& object = Existing(name);
     Rect* rect = object.CanvasRect();
     if (!rect) return TapAt(Camera::Main()->WorldToScreen(object.Position()));
+    Canvas::LayoutAll();  // it may have been switched on just now
     Vec2 middle = (rect->LowerLeft() + rect->UpperRight()) / 2.0f;
     Ref<Object> hit = Canvas::ObjectAt(middle);
     if (!hit || !(hit->IsBelow(object) || object.IsBelow(*hit)))

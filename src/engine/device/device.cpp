@@ -81,8 +81,10 @@ Locale SystemLocale() {
 }
 
 SDL_GameController* Controller() {
+    if (!HasWindow()) return nullptr;
+    static bool ready = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
     static SDL_GameController* controller = nullptr;
-    if (SDL_GameControllerGetAttached(controller)) return controller;
+    if (!ready || SDL_GameControllerGetAttached(controller)) return controller;
     SDL_GameControllerClose(controller);
     controller = nullptr;
     for (int i = 0; i < SDL_NumJoysticks() && !controller; ++i) controller = SDL_GameControllerOpen(i);
@@ -151,10 +153,8 @@ void Device::Share(const std::string& text, const std::string& pictureFile) {
     OpenOutside(pictureFile);
 }
 
+bool Device::CanVibrate() { return Controller() != nullptr; }
 void Device::Vibrate(float seconds) {
-    if (!HasWindow()) return;
-    static bool ready = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
-    if (!ready) return;
     if (auto* controller = Controller())
         SDL_GameControllerRumble(controller, rumbleStrength, rumbleStrength, Uint32(seconds * 1000));
 }

@@ -23,6 +23,7 @@ public:
     static void Clipboard(const std::string& text);
     static void Open(const std::string& address);                                // http, https and mailto only
     static void Share(const std::string& text, const std::string& pictureFile);  // shows the one, copies the other
+    static bool CanVibrate();
     static void Vibrate(float seconds);                                          // a connected controller
 
     // Asks a web server for its date; the answer comes in a later frame, empty when there is none.

@@ -1,0 +1,89 @@
+#include "ui/banners.h"
+
+#include "core/snake_case.h"
+#include "core/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/time/tween.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "ui/icons.h"
+#include "ui/menu/under_menu.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(Banners)
+
+namespace {
+constexpr float hidden = 24, shown = -30;  // from the upper edge of the screen
+constexpr float dropTime = 0.5f, stays = 3;
+constexpr float slideTime = 0.3f, textMargin = 5;
+}  // namespace
+
+// Comes down from above, is read, and goes again.
+void Banners::Drop(Object& banner) {
+    banner.LocalPosition({0, hidden});
+    banner.SwitchOn();
+    Tweens::LocalMoveY(banner, shown, dropTime).Then(this, [this, dropped = Ref<Object>(banner)] {
+        Tweens::LocalMoveY(*dropped, hidden, dropTime).Delay(stays).Then(this, [dropped] { dropped->SwitchOff(); });
+    });
+}
+
+void Banners::EnemyLevelUp(MonsterType type, int level) {
+    if (Tweens::Any(*enemyLevelUpTransform)) {
+        Run(&Banners::WaitForEnemyLevelUp, type, level);
+        return;
+    }
+    enemyLevelUpThumbnail->sprite = Sprite(SnakeCase(NameOf(type)));
+    for (int i = 0; i < enemyLevelUpCheckMarks.Count(); ++i) enemyLevelUpCheckMarks[i]->Switch(i < level);
+    Drop(*enemyLevelUpTransform);
+}
+
+Routine Banners::WaitForEnemyLevelUp(MonsterType type, int level) {
+    co_await While([this] { return Tweens::Any(*enemyLevelUpTransform); });
+    EnemyLevelUp(type, level);
+}
+
+void Banners::AbyssLevelLimitUp(int previousLevel, int currentLevel) {
+    abyssLevelLimitUpText->text = Format(Singletons::stringManager->GetString("AbyssLevel_LimitUp"), previousLevel, currentLevel);
+    Drop(*abyssLevelLimitUpTransform);
+}
+
+// It slides in from the left, as wide as its text.
+void Banners::FindAlter(AlterType type) {
+    if (Singletons::tutorial4Manager) return;
+    auto& ui = *Singletons::uiManager;
+    auto& texts = *Singletons::stringManager;
+    std::string id = "AlterType_" + NameOf(type), name = texts.GetString(id);
+    findAlterThumbnail->sprite = GetAlterSprite(type);
+    findAlterText->text = Format(texts.GetString("FindAlter"), name);
+    ui.underMenu->ShowNewPin(UnderPanel::MonsterBook, true);
+
+    findAlterEventTrigger->enter.Replace(this, [this, type, name, about = texts.GetString(id + "_Info")] {
+        Singletons::uiManager->OpenInfoPopup(GetAlterSprite(type), name, about);
+        Stop(&Banners::FindAlterClose);
+    });
+    findAlterEventTrigger->exit.Replace(this, [this] {
+        Singletons::uiManager->CloseInfoPopup();
+        Run(&Banners::FindAlterClose);
+    });
+
+    Object& banner = findAlterCanvasGroup->object();
+    Rect& box = *banner.CanvasRect();
+    Tweens::Kill(banner);
+    Tweens::Kill(*findAlterCanvasGroup);
+    Stop(&Banners::FindAlterClose);
+    findAlterCanvasGroup->alpha = 1;
+    findAlterCanvasGroup->blocksRaycasts = false;
+    float textLeft = findAlterText->object().LocalPosition().x;
+    box.size.x = textLeft + findAlterText->SizeWithin(Text::NoLimit).x + textMargin;
+    banner.LocalPosition({-box.size.x, banner.LocalPosition().y});
+    banner.SwitchOn();
+    Tweens::LocalMoveX(banner, 0, slideTime).Then(this, [this] {
+        findAlterCanvasGroup->blocksRaycasts = true;
+        Run(&Banners::FindAlterClose);
+    });
+}
+
+Routine Banners::FindAlterClose() {
+    co_await Seconds(stays);
+    findAlterCanvasGroup->blocksRaycasts = false;
+    Tweens::Fade(*findAlterCanvasGroup, 0, slideTime).Then(this, [this] { findAlterCanvasGroup->object().SwitchOff(); });
+}

@@ -1,0 +1,57 @@
+#include "ui/menu/button_input_manager.h"
+
+#include "core/infomation.h"
+#include "engine/time/tween.h"
+
+COMPONENT(ButtonInputManager)
+
+namespace {
+constexpr float changeTime = 2;            // of the long press
+constexpr int left = 0;
+}  // namespace
+
+void ButtonInputManager::Enable() { ShowController(); }
+
+void ButtonInputManager::ShowController() {
+    auto& settings = *Singletons::infomation;
+    bool oneHand = settings.OneHandMode(), mini = settings.ControllerMiniMode();
+    bool isLeft = settings.ControllerDir() == left;
+    int size = settings.ControllerSize();
+    controllerCenter->Switch(!oneHand && !mini);
+    controllerCenterMini->Switch(!oneHand && mini);
+    controllerChangeIndicator->object().Switch(!oneHand);
+    for (int i = 0; i < controllerLeft.Count(); ++i) controllerLeft[i]->Switch(oneHand && isLeft && i == size);
+    for (int i = 0; i < controllerRight.Count(); ++i) controllerRight[i]->Switch(oneHand && !isLeft && i == size);
+    controllerLeftButton->Switch(oneHand && isLeft);
+    controllerRightButton->Switch(oneHand && !isLeft);
+    controllerLeftRatioText->text = controllerRightRatioText->text = controllerRatioText[size];
+}
+
+void ButtonInputManager::OneHandSwap() {
+    auto& side = Singletons::infomation->ControllerDir;
+    side(side() == left ? 1 : left);
+    ShowController();
+}
+
+void ButtonInputManager::OneHandSizeChange() {
+    auto& size = Singletons::infomation->ControllerSize;
+    size((size() + 1) % controllerLeft.Count());
+    ShowController();
+}
+
+void ButtonInputManager::ControllerChangeStart() {
+    controllerChangeIndicator->Value(0);
+    Tweens::Slide(*controllerChangeIndicator, controllerChangeIndicator->maximum, changeTime).Ease(Ease::Linear);
+}
+
+void ButtonInputManager::ControllerChangeExit() {
+    Tweens::Kill(*controllerChangeIndicator);
+    controllerChangeIndicator->Value(0);
+}
+
+void ButtonInputManager::ControllerChangeEnd() {
+    auto& mini = Singletons::infomation->ControllerMiniMode;
+    if (controllerChangeIndicator->Value() == controllerChangeIndicator->maximum) mini(!mini());
+    ControllerChangeExit();
+    ShowController();
+}

@@ -1,0 +1,114 @@
+#include "ui/menu/under_menu.h"
+
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/content/scenes.h"
+#include "engine/device/store.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/rect.h"
+#include "modes/tutorials/tutorial2_manager.h"
+
+COMPONENT(UnderMenu)
+
+namespace {
+constexpr float foldTime = 0.617f;
+constexpr int firstLessons = 2;            // tutorials during which there are no tabs yet
+constexpr const char* folded = "MenuFolded";
+
+bool IsTutorialScene() { return Scenes::Active().find("Tutorial") != std::string::npos; }
+}  // namespace
+
+void UnderMenu::Create() {
+    isMenuFolded_ = !IsTutorialScene() && Store::Secure().Int(folded) == 1;
+    Store::Secure().Write(folded, int(isMenuFolded_));
+    ShowPanel();
+    Settle();
+    ButtonLockCheck();
+    Singletons::infomation->LanguageChange.Add(this, &UnderMenu::SetLockTexts);
+}
+
+void UnderMenu::Enable() { SetLockTexts(); }
+
+void UnderMenu::SetLockTexts() {
+    auto& texts = *Singletons::stringManager;
+    std::string scholar = texts.GetString("NPC_MonsterScholar_Name");
+    underPanellockText->text = Format(texts.GetString("UnderPanellock"), scholar);
+    underPanelWarningText->text = Format(texts.GetString("UnderPanelWarning"), scholar);
+}
+
+// Tabs.
+
+const MenuTab* UnderMenu::Tab(UnderPanel kind) const {
+    auto found = std::ranges::find(tabs, kind, &MenuTab::kind);
+    return found == tabs.end() ? nullptr : &*found;
+}
+
+void UnderMenu::SelectUnderPanel(int tab) {
+    auto kind = UnderPanel(tab);
+    if (!Tab(kind) || Singletons::gameManager->selectedNPC != NPCType::Total || IsTutorialScene() ||
+        Singletons::infomation->tutorial <= firstLessons)
+        return;
+    if (isMenuFolded_) SwipeButtonOnOff();
+    if (kind == selectedUnderPanel) return;
+    selectedUnderPanel = kind;
+    ShowNewPin(kind, false);
+    ShowPanel();
+    if (kind == UnderPanel::MonsterBook && !underPanellock->IsOn()) NOT_BUILT();
+}
+
+void UnderMenu::ShowPanel() {
+    for (auto& tab : tabs) {
+        bool isSelected = tab.kind == selectedUnderPanel;
+        tab.window->object().Switch(isSelected);
+        tab.cursor->Switch(isSelected);
+    }
+    TakePresses(true);
+}
+
+void UnderMenu::TakePresses(bool on) { Tab(selectedUnderPanel)->window->blocksRaycasts = on; }
+
+void UnderMenu::ShowNewPin(UnderPanel kind, bool on) {
+    if (auto* tab = Tab(kind)) tab->newPin->Switch(on);
+}
+
+// The book of monsters is written by the scholar, who has to be freed first.
+void UnderMenu::ButtonLockCheck() { underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1); }
+
+// Folding. The camera follows, so that the room always lies in the free part of the screen.
+
+void UnderMenu::Settle() {
+    underPanelTransform->LocalPosition({0, isMenuFolded_ ? -underPanelTransform->CanvasRect()->size.y : 0});
+    Singletons::followCamera->followOffset = isMenuFolded_ ? FollowCamera::upOffset : FollowCamera::downOffset;
+    menuFolderAnimator->Play(isMenuFolded_ ? "Up_Idle" : "Down_Idle");
+}
+
+bool UnderMenu::MayMove() const {
+    if (Tweens::Any(*underPanelTransform)) return false;
+    if (!IsTutorialScene()) return true;
+    auto& lesson = Singletons::tutorial2Manager;
+    return lesson && (lesson->tutorialTextIndex == 5 || lesson->tutorialTextIndex >= 12);
+}
+
+void UnderMenu::SwipeButtonOnOff() {
+    if (Singletons::gameManager->selectedNPC != NPCType::Total) return Singletons::gameManager->BackKey();
+    if (MayMove()) Move(underPanelTransform->LocalPosition().y == 0);
+}
+
+void UnderMenu::Move(bool fold) {
+    isMenuFolded_ = fold;
+    Store::Secure().Write(folded, int(fold));
+    menuFolderAnimator->Bool(fold ? "Down" : "Up", true);
+    if (fold) TakePresses(false);
+    float bottom = fold ? -underPanelTransform->CanvasRect()->size.y : 0;
+    Tweens::LocalMoveY(*underPanelTransform, bottom, foldTime).Then(this, [this, fold] {
+        if (!fold) TakePresses(true);
+        if (auto& lesson = Singletons::tutorial2Manager; fold && lesson && lesson->tutorialTextIndex == 5) lesson->tutorialTextIndex = 6;
+    });
+    Ref<FollowCamera> camera = Singletons::followCamera;
+    Tweens::Value(camera.Raw(), [camera] { return camera->followOffset.y; }, [camera](float y) { camera->followOffset.y = y; },
+                  (fold ? FollowCamera::upOffset : FollowCamera::downOffset).y, foldTime);
+}

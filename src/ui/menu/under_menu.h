@@ -1,0 +1,49 @@
+// The menu under the thumb: a row of tabs that is always in reach, and the window of the chosen one, which folds away.
+#pragma once
+#include "engine/animation/animator.h"
+#include "engine/base/list.h"
+#include "engine/widgets/canvas_group.h"
+#include "engine/widgets/text.h"
+#include "ui/menu/under_panel.h"
+
+struct MenuTab {
+    UnderPanel kind = UnderPanel::Total;
+    Ref<CanvasGroup> window;
+    Ref<Object> cursor, newPin;            // shown while it is chosen, and while something new lies behind it
+    RECORD(kind, window, cursor, newPin)
+};
+
+class UnderMenu : public Component {
+public:
+    Ref<CanvasGroup> underCanvasGroup;     // all of it
+    UnderPanel selectedUnderPanel = UnderPanel::Controller;
+    bool IsMenuFolded() const { return isMenuFolded_; }
+
+    void SelectUnderPanel(int tab);
+    void SwipeButtonOnOff();               // folds it or opens it
+    void ButtonLockCheck();                // after somebody was freed
+    void ShowNewPin(UnderPanel tab, bool on);  // something new lies behind it
+
+protected:
+    void Create() override;
+    void Enable() override;
+
+private:
+    const MenuTab* Tab(UnderPanel kind) const;  // none for a window that doesn't exist yet
+    void ShowPanel();
+    void TakePresses(bool on);
+    void Settle();                         // where it is after loading, without moving
+    void Move(bool fold);
+    bool MayMove() const;
+    void SetLockTexts();
+
+    List<MenuTab> tabs;
+    Ref<Object> underPanelTransform, underPanellock;
+    Ref<Text> underPanellockText, underPanelWarningText;
+    Ref<Animator> menuFolderAnimator;
+    bool isMenuFolded_ = false;
+
+    FIELDS(underCanvasGroup, tabs, underPanelTransform, underPanellock, underPanellockText, underPanelWarningText,
+           menuFolderAnimator)
+    CALLS(UnderMenu, SelectUnderPanel, SwipeButtonOnOff)
+};

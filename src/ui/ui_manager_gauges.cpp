@@ -1,0 +1,82 @@
+// The hero's bars, his level and what he has in his pockets.
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "engine/base/format.h"
+#include "engine/content/template.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "loot/inventory_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/short_number.h"
+#include "ui/ui_manager.h"
+
+namespace {
+constexpr float hpShakeTime = 0.5f;
+const Color onTheWay = Color::Hex(0xa1ef79), full = Color::Hex(0xffce00);  // to the next level
+
+PlayerType Hero() { return Singletons::gameManager->selectedPlayerType; }
+}  // namespace
+
+Ref<Object> UIManager::AddShieldIcon() {
+    Object& icon = MakeObject("ui/shield", shields.front()->Parent());
+    icon.SwitchOn();
+    return Ref<Object>(icon);
+}
+
+void UIManager::ShakeHPBar() {
+    Tweens::Kill(*hpBar);
+    hpBar->LocalPosition(hpBarRest_);
+    Tweens::Shake(*hpBar, hpShakeTime, 1, 10);
+}
+
+// Up to level 5 pieces of the hero lead on, and then experience. After the last plus level the gauge stays full.
+void UIManager::SetExpSlider() {
+    auto& profile = *Singletons::infomation;
+    int level = profile.playerLevel[Hero()], plusLevel = profile.playerPlusLevel[Hero()];
+    int need = Infomation::playerPlusLevelNeedExp[std::min(plusLevel, Infomation::maxPlusLevel - 1)];
+    int has = plusLevel < Infomation::maxPlusLevel ? profile.playerPlusExperience[Hero()] : need;
+    if (level < Infomation::maxLevel) {
+        plusLevel = 0;
+        need = Infomation::playerMaxPiece[level];
+        has = profile.playerPiece[Hero()];
+    }
+    playerLevelText->text = Format("{0:00}", level + plusLevel);
+    expSlider->maximum = float(need);
+    expSlider->Value(float(has));
+    expSliderBar->Color(expSlider->Value() == expSlider->maximum ? full : onTheWay);
+    expBalloonText->text = Format("{0}/{1}", int(expSlider->Value()), need);
+}
+void UIManager::OpenExpBalloon() { expBalloon->SwitchOn(); }
+void UIManager::CloseExpBalloon() { expBalloon->SwitchOff(); }
+
+void UIManager::PlayerAbyssExperienceChange() {
+    auto& profile = *Singletons::infomation;
+    int level = profile.playerAbyssLevel[Hero()];
+    float need = Infomation::needAbyssExperience;
+    playerAbyssLevelText->text = std::to_string(level);
+    playerAbyssExperienceGauge->maximum = need;
+    playerAbyssExperienceGauge->Value(level < Infomation::maxAbyssLevel ? std::fmod(profile.playerAbyssExperience[Hero()], need) : need);
+}
+
+void UIManager::SetStackDamage() {
+    auto& relics = *Singletons::buffDebuffManager;
+    stackDamage->Switch(relics.IsCreditCard);
+    stackDamageText->text = relics.IsCreditCard ? std::to_string(relics.CreditCardDamage()) : "";
+}
+
+void UIManager::SetGoldText() { goldText->text = std::to_string(Singletons::infomation->Gold()); }
+
+void UIManager::SetKeyText() {
+    auto& keys = Singletons::inventoryManager->Key;
+    bronzeKeyText->text = ShortNumber(keys[LockType::Bronze]);
+    silverKeyText->text = ShortNumber(keys[LockType::Silver]);
+    goldKeyText->text = ShortNumber(keys[LockType::Gold]);
+}
+
+// The abyss has gold locks where the dungeon has silver ones, and a level of its own.
+void UIManager::FloorUISetting() {
+    bool isAbyss = Singletons::gridManager->IsAbyss();
+    playerAbyssLevelObject->Switch(isAbyss);
+    goldKeyBox->Switch(isAbyss);
+    silverKeyBox->Switch(!isAbyss);
+}

@@ -1,0 +1,172 @@
+#include "ui/windows/pause_menu.h"
+
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "core/sound_manager.h"
+#include "core/string_manager.h"
+#include "engine/content/scenes.h"
+#include "engine/device/device.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "ui/menu/button_input_manager.h"
+#include "ui/menu/under_menu.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(PauseMenu)
+
+namespace {
+constexpr float usualVolume = 0.5f, usualInputBuffer = 0.8f;
+
+// Sliders count in whole percents.
+int Percent(float part) { return MyMath::Math::RoundToInt(part * 100); }
+std::string PercentText(float part) { return std::to_string(Percent(part)) + "%"; }
+float WholePercents(const Slider& slider) { return float(Percent(slider.Value())) * 0.01f; }
+
+void ShowPart(Slider& slider, Text& text, float part) {
+    slider.Value(part);
+    text.text = PercentText(part);
+}
+
+// A run that can be given up is going on.
+bool IsInRun() {
+    return Singletons::gridManager->curMap->mapType != MapType::MapLobby && Scenes::Active().find("Tutorial") == std::string::npos;
+}
+void TakeMenuInput(bool on) { Singletons::uiManager->underMenu->underCanvasGroup->interactable = on; }
+}  // namespace
+
+void PauseMenu::Create() {
+    Singletons::infomation->LanguageChange.Add(this, &PauseMenu::SetLanguage);
+    Singletons::infomation->LanguageChange.Add(this, &PauseMenu::SetOptionButtonText);
+}
+
+void PauseMenu::Enable() {
+    SelectOptionTab(0);
+    SetLanguage();
+}
+
+// Opening and leaving.
+
+void PauseMenu::OpenPause() {
+    SetOption();
+    SetOptionButtonText();
+    Singletons::uiManager->OpenPopup(*pauseObject, *pausePanel);
+}
+void PauseMenu::ClosePause() { Singletons::uiManager->ClosePopup(*pauseObject, *pausePanel); }
+
+void PauseMenu::SetOptionButtonText() {
+    goToCampButtonText->text = Singletons::stringManager->GetString(IsInRun() ? "ToCamp" : "Quit");
+}
+
+void PauseMenu::OpenGiveUpPopup() {
+    if (!IsInRun() || Singletons::tutorial4Manager) return OpenQuitPopup();
+    Singletons::uiManager->OpenPopup(*giveUpPopup);
+}
+void PauseMenu::CloseGiveUpPopup() { Singletons::uiManager->ClosePopup(*giveUpPopup); }
+
+void PauseMenu::OpenQuitPopup() {
+    Singletons::uiManager->OpenPopup(*quitPopup);
+    TakeMenuInput(false);
+}
+void PauseMenu::CloseQuitPopup() {
+    Singletons::uiManager->ClosePopup(*quitPopup);
+    TakeMenuInput(true);
+}
+
+// Options.
+
+void PauseMenu::Show(const Switch& shown, bool on) {
+    shown[0]->Switch(on);
+    shown[1]->Switch(!on);
+}
+
+void PauseMenu::SetOption() {
+    auto& sound = *Singletons::soundManager;
+    auto& settings = *Singletons::infomation;
+    Show(musicOnOff, !sound.MusicMute());
+    Show(sfxOnOff, !sound.SfxMute());
+    Show(vibrationOnOff, settings.IsVibration());
+    Show(displayDMGOnOff, Singletons::gameManager->IsDisplayDMG());
+    Show(slowmotionOnOff, Singletons::gameManager->IsSlowMotion());
+    Show(oneHandModeOnOff, settings.OneHandMode());
+    vibrationRow->Switch(Device::CanVibrate());
+    ShowPart(*volumeSlider, *volumeText, sound.SoundVolume());
+    ShowPart(*bgmVolumeSlider, *bgmVolumeText, sound.BGMVolume());
+    ShowPart(*inputBufferSlider, *inputBufferText, settings.IsInputBufferRate());
+}
+
+void PauseMenu::SelectOptionTab(int tab) {
+    for (int i = 0; i < pausePanelTabs.Count(); ++i) {
+        pausePanelTabs[i]->Switch(i == tab);
+        tabCursors[i]->Switch(i == tab);
+    }
+}
+
+void PauseMenu::MusicOnOff() {
+    auto& sound = *Singletons::soundManager;
+    sound.MusicMute(!sound.MusicMute());
+    Show(musicOnOff, !sound.MusicMute());
+}
+void PauseMenu::SFXOnOff() {
+    auto& sound = *Singletons::soundManager;
+    sound.SfxMute(!sound.SfxMute());
+    Show(sfxOnOff, !sound.SfxMute());
+}
+void PauseMenu::VibrationOnOff() {
+    auto& vibration = Singletons::infomation->IsVibration;
+    vibration(!vibration());
+    Show(vibrationOnOff, vibration());
+}
+void PauseMenu::DisplayDMGOnOff() {
+    auto& game = *Singletons::gameManager;
+    game.IsDisplayDMG(!game.IsDisplayDMG());
+    Show(displayDMGOnOff, game.IsDisplayDMG());
+}
+void PauseMenu::SlowMotionOnOff() {
+    auto& game = *Singletons::gameManager;
+    game.IsSlowMotion(!game.IsSlowMotion());
+    Show(slowmotionOnOff, game.IsSlowMotion());
+}
+void PauseMenu::OneHandModeOnOff() {
+    auto& oneHand = Singletons::infomation->OneHandMode;
+    oneHand(!oneHand());
+    Show(oneHandModeOnOff, oneHand());
+    Singletons::ButtonInputManager->ShowController();
+}
+
+// A slider also changes while it is drawn; only the player's hand counts.
+void PauseMenu::VolumeSliderChange() {
+    if (!pauseObject->IsOn()) return;
+    Singletons::soundManager->SoundVolume(WholePercents(*volumeSlider));
+    volumeText->text = PercentText(Singletons::soundManager->SoundVolume());
+}
+void PauseMenu::VolumeSliderReset() {
+    Singletons::soundManager->SoundVolume(usualVolume);
+    ShowPart(*volumeSlider, *volumeText, usualVolume);
+}
+void PauseMenu::BGMVolumeSliderChange() {
+    if (!pauseObject->IsOn()) return;
+    Singletons::soundManager->BGMVolume(WholePercents(*bgmVolumeSlider));
+    bgmVolumeText->text = PercentText(Singletons::soundManager->BGMVolume());
+}
+void PauseMenu::BGMVolumeSliderReset() {
+    Singletons::soundManager->BGMVolume(usualVolume);
+    ShowPart(*bgmVolumeSlider, *bgmVolumeText, usualVolume);
+}
+void PauseMenu::InputBufferSliderChange() {
+    if (!pauseObject->IsOn()) return;
+    Singletons::infomation->IsInputBufferRate(WholePercents(*inputBufferSlider));
+    inputBufferText->text = PercentText(inputBufferSlider->Value());
+}
+void PauseMenu::InputBufferSliderReset() {
+    Singletons::infomation->IsInputBufferRate(usualInputBuffer);
+    ShowPart(*inputBufferSlider, *inputBufferText, usualInputBuffer);
+}
+
+void PauseMenu::SelectLanguage(int language) { Singletons::infomation->SelectedLanguage(language); }
+
+void PauseMenu::SetLanguage() {
+    for (int i = 0; i < languageSelectText.Count(); ++i)
+        languageSelectText[i]->Color(i == Singletons::infomation->SelectedLanguage() ? Color::White : Color::Hex(0x9aa5b8));
+}

@@ -1,0 +1,85 @@
+#include "ui/windows/revive_popup.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/time/tween.h"
+#include "loot/inventory_manager.h"
+#include "modes/arcade_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(RevivePopup)
+
+namespace {
+constexpr int seconds = 10;
+constexpr float breath = 0.5f;             // before they begin to run
+enum Answer { None, GivesUp, Revives };
+
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+}  // namespace
+
+void RevivePopup::Create() { Singletons::inventoryManager->HourglassChange.Add(this, &RevivePopup::SetHourglassText); }
+
+void RevivePopup::SetHourglassText() { reviveHourglassText->text = std::to_string(Singletons::inventoryManager->Hourglass); }
+
+int RevivePopup::Cost() const { return reviveNeedHourglass[std::min(Hero().ReviveCount, reviveNeedHourglass.Count() - 1)]; }
+
+void RevivePopup::OpenRevivePopup() {
+    // The arcade takes no hourglasses, and there is nothing else to offer.
+    Hero().IsRevive = Singletons::arcadeManager->IsArcadeMode ? GivesUp : None;
+    if (Hero().IsRevive == GivesUp) return;
+    SetHourglassText();
+    reviveHourglassButtonText->text = "X " + std::to_string(Cost());
+    Run(&RevivePopup::ReviveCountdown);
+}
+
+Routine RevivePopup::ReviveCountdown() {
+    co_await While([] { return Tweens::Any(Hero().object()); });
+    Singletons::uiManager->OpenPopup(*revivePopupObject, *revivePopup);
+    reviveTimerSlider->Value(reviveTimerSlider->maximum);
+    reviveTimerText->text = std::to_string(seconds);
+    co_await Seconds(breath);
+    Tweens::Slide(*reviveTimerSlider, 0, seconds).Ease(Ease::Linear);
+    for (int left = seconds; left > 0; --left) {
+        reviveTimerText->text = std::to_string(left);
+        co_await Seconds(1);
+    }
+    Hero().IsRevive = GivesUp;
+    CloseRevivePopup();
+}
+
+void RevivePopup::CloseRevivePopup() {
+    Stop(&RevivePopup::ReviveCountdown);
+    Singletons::uiManager->ClosePopup(*revivePopupObject, *revivePopup);
+    Tweens::Kill(*reviveTimerSlider);
+    reviveTimerSlider->Value(reviveTimerSlider->maximum);
+    reviveTimerText->text = std::to_string(seconds);
+}
+
+// Nothing is paid for a hero who has got up by himself meanwhile.
+void RevivePopup::ReviveHourglass() {
+    if (!Tweens::Any(*reviveTimerSlider) || Tweens::Any(Hero().object())) return;
+    if (!Hero().ExistHP()) {
+        auto& inventory = *Singletons::inventoryManager;
+        if (inventory.Hourglass < Cost()) return OpenNotEnoughHourglassPopup();
+        inventory.Change(InventoryItemType::Hourglass, -Cost());
+    }
+    Hero().IsRevive = Revives;
+    CloseRevivePopup();
+}
+
+void RevivePopup::ReviveCancle() {
+    Hero().IsRevive = Hero().ExistHP() ? Revives : GivesUp;
+    CloseRevivePopup();
+}
+
+void RevivePopup::OpenNotEnoughHourglassPopup() {
+    if (notEnoughHourglassPopUp->IsOn()) return;
+    timeScaleBefore_ = Time::Scale();
+    Time::Scale(0);
+    Singletons::uiManager->OpenPopup(*notEnoughHourglassPopUp);
+}
+
+void RevivePopup::CloseNotEnoughHourglassPopup() {
+    if (Time::Scale() == 0) Time::Scale(timeScaleBefore_);
+    Singletons::uiManager->ClosePopup(*notEnoughHourglassPopUp);
+}

@@ -1,0 +1,36 @@
+// The offer to a hero who has fallen: hourglasses turn back time for him, dearer each time, while ten seconds run out.
+// Whoever has asked waits for `IsRevive` of the hero.
+#pragma once
+#include "engine/base/list.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/text.h"
+
+class RevivePopup : public Component {
+public:
+    void OpenRevivePopup();
+    void CloseRevivePopup();
+    void ReviveHourglass();
+    void ReviveCancle();
+
+    // The game stands still while it says that there are too few.
+    void OpenNotEnoughHourglassPopup();
+    void CloseNotEnoughHourglassPopup();
+
+protected:
+    void Create() override;
+
+private:
+    Routine ReviveCountdown();
+    void SetHourglassText();
+    int Cost() const;
+
+    Ref<Object> revivePopupObject, revivePopup, notEnoughHourglassPopUp;
+    Ref<Slider> reviveTimerSlider;
+    Ref<Text> reviveTimerText, reviveHourglassText, reviveHourglassButtonText;
+    List<int> reviveNeedHourglass{1, 3, 5, 10, 20};  // the last one for all that follow
+    float timeScaleBefore_ = 1;
+
+    FIELDS(revivePopupObject, revivePopup, notEnoughHourglassPopUp, reviveTimerSlider,
+           reviveTimerText, reviveHourglassText, reviveHourglassButtonText, reviveNeedHourglass)
+    CALLS(RevivePopup, ReviveHourglass, ReviveCancle, CloseNotEnoughHourglassPopup)
+};

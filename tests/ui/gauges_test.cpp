@@ -1,0 +1,56 @@
+#include "ui/interface_world.h"
+#include "ui/menu/stat_line.h"
+#include "ui/short_number.h"
+
+TEST(ShortNumberTest, ThousandsAreToldInShort) {
+    for (auto [count, told] : {std::pair(0, "0"), {999, "999"}, {1000, "1K"}, {1234, "1.2K"}, {1500, "1.5K"}, {12345, "12.3K"}})
+        EXPECT_EQ(ShortNumber(count), told);
+}
+
+TEST_F(InterfaceTest, AChangeIsMarkedForASecond) {
+    StatLine attack, shield("%");
+    EXPECT_EQ(attack.Show(10), "10");
+    EXPECT_EQ(attack.Show(12), "12 <color=green>+2</color>");
+    EXPECT_EQ(shield.Show(12.5f), "12.5%");
+    EXPECT_EQ(shield.Show(10.0f), "10% <color=red>-2.5%</color>");
+    EXPECT_EQ(shield.Show(10.001f), "10% <color=red>-2.5%</color>") << "what isn't seen doesn't count";
+    Run(1.1f);
+    EXPECT_EQ(attack.Show(12), "12");
+    EXPECT_EQ(shield.Show(10.0f), "10%");
+    EXPECT_EQ(attack.Show(0), "0 <color=red>-12</color>");
+    EXPECT_EQ(attack.Show(7), "7") << "after nothing there is nothing to compare with";
+}
+
+TEST_F(InterfaceTest, TheLevelGaugeFollowsPiecesAndThenExperience) {
+    struct Case {
+        int level, piece, plusLevel, experience;
+        const char *shown, *balloon;
+        bool full;
+    };
+    for (auto& [level, piece, plusLevel, experience, shown, balloon, full] :
+         {Case{3, 7, 0, 0, "03", "7/50", false}, Case{3, 50, 0, 0, "03", "50/50", true},
+          Case{5, 9, 2, 500, "07", "500/60000", false}, Case{5, 0, 5, 0, "10", "120000/120000", true}}) {
+        auto& profile = *Singletons::infomation;
+        profile.Keep(&Infomation::playerLevel, PlayerType::SwordMan, level);
+        profile.Keep(&Infomation::playerPiece, PlayerType::SwordMan, piece);
+        profile.Keep(&Infomation::playerPlusLevel, PlayerType::SwordMan, plusLevel);
+        profile.Keep(&Infomation::playerPlusExperience, PlayerType::SwordMan, experience);
+        Ui().SetExpSlider();
+        EXPECT_EQ(TextOf("playerLevelText"), shown);
+        EXPECT_EQ(TextOf("expBalloonText"), balloon);
+        EXPECT_EQ(Part("expSliderBar").Get<Image>()->Color() == Color::Hex(0xffce00), full) << shown;
+    }
+}
+
+TEST_F(InterfaceTest, PocketsFollowWhatIsOwned) {
+    Singletons::infomation->Gold(77);
+    Singletons::inventoryManager->Change(InventoryItemType::SilverKey, 1200);
+    EXPECT_EQ(TextOf("goldText"), "77");
+    EXPECT_EQ(TextOf("silverKeyText"), ShortNumber(Singletons::inventoryManager->Key[LockType::Silver]));
+    EXPECT_TRUE(Part("silverKeyBox").IsOn());
+    Singletons::gridManager->selectedStage = GridManager::FirstAbyssStage;
+    Frame();
+    EXPECT_TRUE(Part("goldKeyBox").IsOn());
+    EXPECT_FALSE(Part("silverKeyBox").IsOn());
+    EXPECT_TRUE(Part("playerAbyssLevelObject").IsOn());
+}

@@ -1,0 +1,75 @@
+// The interface alone: the managers that it asks lend their numbers but don't run, and the hero stands nowhere.
+#pragma once
+#include "characters/player.h"
+#include "characters/swipe_detector.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/sound_manager.h"
+#include "core/string_manager.h"
+#include "engine/draw/screen.h"
+#include "engine/widgets/canvas.h"
+#include "fixture.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "lobby/achieve_manager.h"
+#include "lobby/monster_shop_manager.h"
+#include "loot/artifact_manager.h"
+#include "loot/inventory_manager.h"
+#include "loot/priest_manager.h"
+#include "loot/treasure_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/world_map_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+
+class InterfaceTest : public GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        MakeObject("services").SwitchOn();
+        Singletons::infomation->Keep(&Infomation::tutorial, 4);
+        Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
+
+        Object& managers = Object::Make("Managers", nullptr, false);
+        Add<FollowCamera, WorldMapManager, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager, InventoryManager,
+            PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, GridManager, GameManager>(managers);
+        Singletons::worldMapManager->worldMapObject = Object::Make("Map", &managers, false);
+        room = &managers.Add<Map>();
+        room->mapType = MapType::MapStage;
+        room->mapIndex = GridManager::FixedRooms;
+        Singletons::gridManager->curMap = room;
+        auto& heroes = Singletons::gameManager->playerList;
+        heroes.resize(size_t(PlayerType::Total));
+        hero = MakeObject("heroes/sword_man", &managers).GetBelow<Player>();
+        heroes[PlayerType::SwordMan] = hero;
+
+        MakeObject("ui/game/interface").SwitchOn();
+        Frame();
+    }
+
+    template <class... Managers>
+    static void Add(Object& object) {
+        (object.Add<Managers>(), ...);
+    }
+    static UIManager& Ui() { return *Singletons::uiManager; }
+    static GameManager& Game() { return *Singletons::gameManager; }
+    // Active or not.
+    static Object& Part(const char* path) {
+        Ref<Object> part = Ui().object().Find(path);
+        if (!part) throw std::runtime_error(std::string("the interface has no ") + path);
+        return *part;
+    }
+    static const std::string& TextOf(const char* path) { return Part(path).Get<Text>()->text; }
+
+    // SHOW_TO=folder keeps a picture of the present state.
+    static void Show(const std::string& name) {
+        const char* folder = std::getenv("SHOW_TO");
+        if (!folder) return;
+        Screen::Draw();
+        Screen::Save(folder + ("/ui_" + name + ".png"));
+    }
+
+    Ref<Map> room;
+    Ref<Player> hero;
+};

@@ -1,0 +1,141 @@
+#include "engine/time/tween.h"
+#include "ui/interface_world.h"
+#include "ui/windows/pause_menu.h"
+#include "ui/windows/revive_popup.h"
+
+namespace {
+class PopupsTest : public InterfaceTest {
+protected:
+    static PauseMenu& Menu() { return *Ui().pauseMenu; }
+    static float Size() { return Menu().pausePanel->Scale().x; }
+    static void Back() {
+        Play::Key("Escape");
+        Game().BackKey();  // the manager lends its operations but doesn't look at keys here
+        Run(0.5f);
+    }
+};
+}  // namespace
+
+TEST_F(PopupsTest, APopupGrowsAndShrinksWhileTheGameIsPaused) {
+    Time::Scale(0);
+    Object &popup = *Menu().pauseObject, &frame = *Menu().pausePanel;
+    Ui().OpenPopup(popup, frame);
+    EXPECT_FLOAT_EQ(Size(), 0.8f);
+    Run(0.1f);
+    float growing = Size();
+    Ui().OpenPopup(popup, frame);
+    EXPECT_EQ(Size(), growing) << "it is open already";
+    Run(0.3f);
+    EXPECT_FLOAT_EQ(Size(), 1);
+
+    Ui().ClosePopup(popup, frame);
+    Run(0.05f);
+    Ui().OpenPopup(popup, frame);
+    Run(0.1f);
+    EXPECT_FALSE(popup.IsOn()) << "while it closes it can't be opened";
+    Ui().ClosePopup(popup, frame);
+    EXPECT_FALSE(Tweens::Any(frame));
+}
+
+TEST_F(PopupsTest, TheBackKeyAnswersWhatLiesOnTop) {
+    Back();
+    EXPECT_TRUE(Menu().pauseObject->IsOn());
+    EXPECT_TRUE(Game().IsPaused());
+    EXPECT_TRUE(Ui().IsWindowOpen());
+    EXPECT_EQ(TextOf("Exit/Label"), Singletons::stringManager->GetString("ToCamp"));
+
+    Menu().OpenGiveUpPopup();
+    Run(0.5f);
+    EXPECT_TRUE(Menu().giveUpPopup->IsOn());
+    Back();
+    EXPECT_FALSE(Menu().giveUpPopup->IsOn());
+    EXPECT_TRUE(Menu().pauseObject->IsOn());
+    Back();
+    EXPECT_FALSE(Menu().pauseObject->IsOn());
+    EXPECT_FALSE(Game().IsPaused());
+
+    room->mapType = MapType::MapLobby;
+    Menu().OpenGiveUpPopup();
+    Run(0.5f);
+    EXPECT_TRUE(Menu().quitPopup->IsOn()) << "in the lobby there is only the game to leave";
+    Back();
+    EXPECT_FALSE(Ui().IsWindowOpen());
+}
+
+TEST_F(PopupsTest, OptionsAreKeptAtOnce) {
+    Game().GamePause();
+    Run(0.5f);
+    auto& sound = *Singletons::soundManager;
+    for (auto [value, kept, shown] : {std::tuple(0.374f, 0.37f, "37%"), {0.375f, 0.38f, "38%"}}) {
+        Part("Effects/Slider").Get<Slider>()->Value(value);
+        EXPECT_FLOAT_EQ(sound.SoundVolume(), kept);
+        EXPECT_EQ(TextOf("Effects/Percent"), shown);
+    }
+    Menu().VolumeSliderReset();
+    EXPECT_FLOAT_EQ(sound.SoundVolume(), 0.5f);
+    EXPECT_EQ(TextOf("Effects/Percent"), "50%");
+    Menu().InputBufferSliderReset();
+    EXPECT_EQ(TextOf("InputBuffer/Percent"), "80%");
+
+    Play::Tap("Music/Switch");
+    EXPECT_TRUE(sound.MusicMute());
+    EXPECT_TRUE(Store::Secure().Bool("MusicMute"));
+    EXPECT_TRUE(Part("Music/Switch/Off").IsOn());
+    EXPECT_FALSE(Part("Music/Switch/On").IsOn());
+
+    Menu().SelectOptionTab(2);
+    Frame();
+    Play::Tap("Deutsch");
+    EXPECT_EQ(Singletons::infomation->SelectedLanguage(), int(LanguageCode::Germany));
+}
+
+namespace {
+class ReviveTest : public PopupsTest {
+protected:
+    void SetUp() override {
+        PopupsTest::SetUp();
+        hero->SetHP(0);
+        Singletons::inventoryManager->Change(InventoryItemType::Hourglass, 4);
+    }
+    static RevivePopup& Offer() { return *Ui().reviveOffer; }
+    int Hourglasses() const { return Singletons::inventoryManager->Hourglass; }
+};
+enum { Undecided, GaveUp, Revived };
+}  // namespace
+
+TEST_F(ReviveTest, HourglassesTurnBackTimeForTheHero) {
+    for (auto [revived, cost] : {std::pair(0, "X 1"), {3, "X 10"}, {7, "X 20"}}) {
+        hero->ReviveCount = revived;
+        Offer().OpenRevivePopup();
+        EXPECT_EQ(TextOf("reviveHourglassButtonText"), cost);
+        Offer().CloseRevivePopup();
+    }
+    hero->ReviveCount = 1;
+    Offer().OpenRevivePopup();
+    Run(0.2f);
+    Offer().ReviveHourglass();
+    EXPECT_EQ(hero->IsRevive, Undecided) << "too early";
+    Back();
+    EXPECT_TRUE(Ui().IsWindowOpen()) << "the player has to choose";
+    Run(1);
+    Play::Tap("reviveHourglassButton");
+    EXPECT_EQ(hero->IsRevive, Revived);
+    EXPECT_EQ(Hourglasses(), 1);
+}
+
+TEST_F(ReviveTest, TooFewHourglassesStopTheGameUntilThatIsRead) {
+    hero->ReviveCount = 2;
+    Offer().OpenRevivePopup();
+    Run(1);
+    Offer().ReviveHourglass();
+    EXPECT_TRUE(Game().IsPaused());
+    EXPECT_EQ(hero->IsRevive, Undecided);
+    Run(20);
+    EXPECT_EQ(hero->IsRevive, Undecided);
+    Back();
+    EXPECT_FALSE(Game().IsPaused());
+    Run(11);
+    EXPECT_EQ(hero->IsRevive, GaveUp) << "the time has run out";
+    EXPECT_FALSE(Ui().IsWindowOpen());
+    EXPECT_EQ(Hourglasses(), 4);
+}

@@ -1,0 +1,64 @@
+// Every window of the interface, on two kinds of phone and in a language with long words. SHOW_TO=folder keeps the pictures.
+#include "engine/draw/camera.h"
+#include "ui/banners.h"
+#include "ui/interface_world.h"
+#include "ui/menu/stat_panel.h"
+#include "ui/menu/under_menu.h"
+#include "ui/windows/pause_menu.h"
+#include "ui/windows/revive_popup.h"
+
+TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
+    New<Camera>("Camera");
+    Singletons::gridManager->selectedStage = 1;
+    hero->SetHP(5);
+    hero->SetShield(3);
+    hero->PlayerHPSetting();
+    Singletons::inventoryManager->InventoryDataSet("SilverKey_12;Hourglass_3;MonsterEssence2_1234;RoyalKey_1;SkinToken_8");
+    Singletons::infomation->Gold(12345);
+    for (auto [name, width, height, language] : {std::tuple("small", 432, 864, LanguageCode::USA),
+                                                 std::tuple("tall", 1080, 2340, LanguageCode::Germany)}) {
+        Screen::Resize(width, height);
+        Singletons::infomation->SelectedLanguage(int(language));
+        Ui().floorText->text = Ui().GetStageText() + " Lv.01\n<size=150%>B 9F </size>";
+        auto show = [&](const char* what) { Show(std::string(name) + "_" + what); };
+        Run(1);
+        Play::Tap("underInfoToggle");
+        Ui().ShowInfo("<sprite=0> 50");
+        Run(1);
+        show("0_controller");
+        Play::Tap("underInfoToggle");
+        Ui().underMenu->SelectUnderPanel(int(UnderPanel::Inventroy));
+        Run(1);
+        show("1_inventory");
+        Ui().underMenu->SelectUnderPanel(int(UnderPanel::MonsterBook));
+        Run(1);
+        show("2_book");
+        Ui().underMenu->SelectUnderPanel(int(UnderPanel::Controller));
+        for (int tab = 0; tab < 3; ++tab) {
+            Game().GamePause();
+            Ui().pauseMenu->SelectOptionTab(tab);
+            Run(1);
+            show(("3_pause_" + std::to_string(tab)).c_str());
+            Game().GameResume();
+            Run(1);
+        }
+        Ui().pauseMenu->OpenGiveUpPopup();
+        Run(1);
+        show("4_question");
+        Ui().pauseMenu->CloseGiveUpPopup();
+        Run(1);
+        Ui().reviveOffer->OpenRevivePopup();
+        Run(3);
+        show("5_revive");
+        Ui().reviveOffer->OpenNotEnoughHourglassPopup();
+        Run(1);
+        show("6_not_enough");
+        Ui().reviveOffer->CloseNotEnoughHourglassPopup();
+        Ui().reviveOffer->CloseRevivePopup();
+        Ui().banners->EnemyLevelUp(MonsterType::Slime, 2);
+        Ui().banners->FindAlter(AlterType::CreditCard);
+        Run(1);
+        show("7_banners");
+        Run(6);
+    }
+}
