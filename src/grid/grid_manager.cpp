@@ -133,7 +133,7 @@ void GridManager::PlacePlayer(Vec2 position) {
     auto player = Singletons::gameManager->CurPlayer();
     player->object().Position(position);
     player->ThisNode = player->PrevNode = GetNode(position);
-    if (!player->ThisNode) throw std::runtime_error("the entrance of " + curMap->object().name + " lies outside the room");
+    if (!player->ThisNode) throw std::runtime_error("the entrance lies outside of " + curMap->object().name);
     player->ThisNode->tile->character = player;
     player->thisRenderer->order = heroOrder - rowOrder * player->ThisNode->y;
 }

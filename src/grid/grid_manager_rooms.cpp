@@ -96,7 +96,8 @@ int GridManager::GetRandomMapIndex() {
     if (pool >= curMapSpread.mapCount.Count()) return GetRandomBossMapIndex();
     --curMapSpread.mapCount[pool];
 
-    List<int> rooms = IndicesOf(pool < StageData::OrdinaryPools ? Ordinary : pool == StageData::BossPool ? Boss : MiddleBoss, pool);
+    RoomKind kind = pool < StageData::OrdinaryPools ? Ordinary : pool == StageData::BossPool ? Boss : MiddleBoss;
+    List<int> rooms = IndicesOf(kind, pool);
     if (rooms.empty()) return curMap->mapIndex;
     Singletons::gameManager->floorLevel = pool;
     // None comes twice before the stage has built as many rooms as the pool holds.

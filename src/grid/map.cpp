@@ -27,9 +27,10 @@ void Map::MakeNodes() {
     nodes_.clear();
     auto& grid = *Singletons::gridManager;
     for (int x = 0; x < numOfX; ++x)
-        for (int y = 0; y < numOfY; ++y)
-            nodes_.push_back(MakeShared<Node>(grid.Origin + grid.gridCellSize * Vec2(float(x), float(y)), x * numOfY + y, x,
-                                              y, Ref<Map>(this), MakeShared<Tile>()));
+        for (int y = 0; y < numOfY; ++y) {
+            Vec2 position = grid.Origin + grid.gridCellSize * Vec2(float(x), float(y));
+            nodes_.push_back(MakeShared<Node>(position, x * numOfY + y, x, y, Ref<Map>(this), MakeShared<Tile>()));
+        }
 }
 
 bool Map::InSafeArea(float x, float y) const {

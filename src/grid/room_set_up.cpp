@@ -87,8 +87,8 @@ void GridManager::ReadGround() {
                 node->tile->TileType = TileType::Floor;
                 room.floorList.push_back(node);
             }
-            if (Has(name, "wall") || Has(name, "fence") || (boss && y >= bossRows && node->tile->TileType == TileType::Floor))
-                node->tile->TileType = TileType::Wall;
+            bool belongsToBoss = boss && y >= bossRows && node->tile->TileType == TileType::Floor;
+            if (Has(name, "wall") || Has(name, "fence") || belongsToBoss) node->tile->TileType = TileType::Wall;
         }
 }
 

@@ -17,8 +17,10 @@ bool IsSet(const char* kind, AlterType relic) { return Word(kind, int(relic)) >>
 
 void AlterManager::Create() {
     Singleton::Create();
-    for (int word = 0; word < int(std::size(firstRelics)); ++word)
-        if (std::string key = Key("AlterType", word * bits); !Store::Secure().Has(key)) Store::Secure().Write(key, firstRelics[word]);
+    for (int word = 0; word < int(std::size(firstRelics)); ++word) {
+        std::string key = Key("AlterType", word * bits);
+        if (!Store::Secure().Has(key)) Store::Secure().Write(key, firstRelics[word]);
+    }
     AlterInit();
     AlterBanInit();
 }
@@ -33,7 +35,8 @@ void AlterManager::AlterInit() {
 void AlterManager::AlterBanInit() {
     banAlterList.clear();
     notBanAlterList.clear();
-    for (AlterType relic : ownAlterList) (IsSet("BanAlterType", relic) ? banAlterList : notBanAlterList).push_back(relic);
+    for (AlterType relic : ownAlterList)
+        (IsSet("BanAlterType", relic) ? banAlterList : notBanAlterList).push_back(relic);
 }
 
 void AlterManager::GetNewAlter(AlterType relic) {

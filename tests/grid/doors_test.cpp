@@ -109,7 +109,8 @@ TEST_F(Doors, AltarsOfferDifferentRelicsAndOnlyOneIsTaken) {
     ASSERT_EQ(3, altars.Count());
     std::set<AlterType> offers;
     for (auto& altar : altars) offers.insert(altar->selectedAlterType);
-    EXPECT_EQ((std::set{AlterType::Dice, AlterType::Halo, AlterType::Total}), offers) << "the third has nothing left to offer";
+    std::set expected{AlterType::Dice, AlterType::Halo, AlterType::Total};
+    EXPECT_EQ(expected, offers) << "the third has nothing left to offer";
     for (auto& altar : altars)
         if (altar->selectedAlterType == AlterType::Dice) altar->Use(Move());
     for (auto& altar : altars) {

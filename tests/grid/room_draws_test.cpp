@@ -21,13 +21,13 @@ TEST_F(RoomDraws, LeadThroughFreshRoomsToTheBoss) {
                 ASSERT_EQ(GridManager::Ordinary, Grid().KindOf(index));
                 ASSERT_EQ(left - 1, Grid().GetCurStageCount());
                 int pool = Grid().StageData().mapLevelDatas[Singletons::gameManager->floorLevel].maps.Count();
-                if (int(seen.size()) < pool) ASSERT_FALSE(seen.contains(index)) << "a room came twice while others were left";
+                if (int(seen.size()) < pool) ASSERT_FALSE(seen.contains(index)) << "twice, while others were left";
                 seen.insert(index);
                 Grid().containMapIndexList.push_back(index);
             }
             ASSERT_EQ(GridManager::Boss, Grid().KindOf(Grid().GetRandomBossMapIndex()));
             ASSERT_EQ(0, Grid().GetCurStageCount());
-            ASSERT_EQ(GridManager::Boss, Grid().KindOf(Grid().GetRandomMapIndex())) << "a spent stage has only its boss";
+            ASSERT_EQ(GridManager::Boss, Grid().KindOf(Grid().GetRandomMapIndex())) << "nothing else is left";
         }
 }
 
@@ -56,9 +56,11 @@ TEST_F(RoomDraws, EveryStageCanBeCrossed) {
                 exit = Room().GateList[way].Raw();
                 Room().ChooseWay(*exit);
             }
-            for (auto& door : Room().DoorList)
-                if (door.Raw() != Room().EntranceDoor() && Grid().GetNode(door->object().Position())->tile->TileTrigger == TileTrigger::Door)
-                    exit = exit ? exit : door.Raw();
+            for (auto& door : Room().DoorList) {
+                auto cell = Grid().GetNode(door->object().Position());
+                bool leadsOn = door.Raw() != Room().EntranceDoor() && cell->tile->TileTrigger == TileTrigger::Door;
+                if (leadsOn && !exit) exit = door.Raw();
+            }
             ASSERT_TRUE(exit) << "no way out:" << passed;
             ASSERT_GT(exit->connectMapIndex, 0) << passed;
             room = &Grid().BuildMap(exit->connectMapIndex, exit->connectMapFloor);

@@ -38,8 +38,9 @@ TEST_F(TileTest, GroundAndContentDecideWhoMayGoThere) {
         Tile tile;
         tile.TileType = ground;
         tile.TileTrigger = content;
-        const bool answers[] = {tile.IsFloorTile(),   tile.IsFloorTileEnemy(), tile.IsSpawnTile(),       tile.IsSpawnSwamp(),
-                                tile.IsItemDropTile(), tile.IsMovableTile(),    tile.IsMovableTileEnemy()};
+        const bool answers[] = {tile.IsFloorTile(),    tile.IsFloorTileEnemy(), tile.IsSpawnTile(),
+                                tile.IsSpawnSwamp(),   tile.IsItemDropTile(),   tile.IsMovableTile(),
+                                tile.IsMovableTileEnemy()};
         for (size_t i = 0; i < std::size(answers); ++i)
             EXPECT_EQ(allowed[i] != '-', answers[i]) << NameOf(ground) << ", " << NameOf(content) << ", test " << i;
     }

@@ -54,7 +54,8 @@ void CampFire::FireOn(bool lobby) {
     _isOn = true;
     ResetFire();
     sounds.PlayOneShotSFX(sounds.campFireSFX);
-    if (auto lesson = Singletons::tutorialClearManager; lesson && lesson->tutorialTextIndex == campFireLesson) ++lesson->tutorialTextIndex;
+    auto lesson = Singletons::tutorialClearManager;
+    if (lesson && lesson->tutorialTextIndex == campFireLesson) ++lesson->tutorialTextIndex;
     sounds.PlayOneShotSFX(sounds.campfireOnSFX);
     if (!Singletons::arcadeManager->IsArcadeMode && grid.IsAbyss()) grid.AbyssMiddleSave();
 }

@@ -36,8 +36,9 @@ void DestroyObstacle::Break() {
 
 void DestroyObstacle::ItemDrop() {
     auto cell = Singletons::gridManager->GetNode(object().Position());
-    if (cell->tile->IsItemDropTile() && !Singletons::arcadeManager->IsArcadeMode)
-        if (auto* row = Drops::Draw(dropItemsData)) Drops::Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position);
+    bool mayDrop = cell->tile->IsItemDropTile() && !Singletons::arcadeManager->IsArcadeMode;
+    if (auto* row = mayDrop ? Drops::Draw(dropItemsData) : nullptr)
+        Drops::Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position);
     Singletons::gridManager->curMap->destroyObstacleList.Remove(object());
     object().Destroy();
 }

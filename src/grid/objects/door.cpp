@@ -83,21 +83,23 @@ bool Door::IsHeldByTutorial() {
         return Singletons::tutorialDieManager && Singletons::infomation->tutorialDie == 1;
     }
     auto lesson = Singletons::tutorial4Manager;
-    return lesson && room.object().name.find("Start") != std::string::npos && lesson->tutorialTextIndex < firstRoomLesson;
+    bool isFirstRoom = room.object().name.find("Start") != std::string::npos;
+    return lesson && isFirstRoom && lesson->tutorialTextIndex < firstRoomLesson;
 }
 
 // What serves the hero doesn't hold doors shut.
 bool Door::IsRoomClear(bool plantsMayStay) {
     auto& room = *Singletons::gridManager->curMap;
-    auto serves = [&](PlayerType master, int level, const List<Ref<Enemy>>& servants) {
-        return Singletons::gameManager->selectedPlayerType == master && Singletons::infomation->playerLevel[master] >= level &&
-               room.enemyList.size() == servants.size();
+    auto onlyThese = [&](const List<Ref<Enemy>>& servants) { return room.enemyList.size() == servants.size(); };
+    auto isHero = [](PlayerType kind, int level) {
+        bool isChosen = Singletons::gameManager->selectedPlayerType == kind;
+        return isChosen && Singletons::infomation->playerLevel[kind] >= level;
     };
     if (!Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty()) return false;
     if (Singletons::tutorialClearManager && Singletons::tutorialClearManager->tutorialTextIndex != 0) return false;
-    return room.enemyList.empty() || serves(PlayerType::Ghoul, ghoulsServeAt, room.ghoulList) ||
-           serves(PlayerType::BloodMage, batsServeAt, room.batList) ||
-           (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && room.enemyList.size() == room.plantList.size());
+    return room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
+           (isHero(PlayerType::BloodMage, batsServeAt) && onlyThese(room.batList)) ||
+           (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && onlyThese(room.plantList));
 }
 
 // Where a room asks for a fight, clearing it is the key.
@@ -143,7 +145,8 @@ Routine Door::LockOff() {
 }
 
 void Door::CountPassedLevel() {
-    if (Scenes::Active() != "Game" || lockType != LockType::Bronze || object().name.find("Exit") == std::string::npos) return;
+    bool counts = lockType == LockType::Bronze && object().name.find("Exit") != std::string::npos;
+    if (!counts || Scenes::Active() != "Game") return;
     Store::Plain().Write("PassLevelCount", Store::Plain().Int("PassLevelCount") + 1);
 }
 

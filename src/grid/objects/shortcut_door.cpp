@@ -13,9 +13,9 @@ void ShortCutDoor::Create() { unlockPriceText->text = std::to_string(unlockPrice
 
 void ShortCutDoor::Enable() {
     if (Singletons::gridManager->curMap->mapType != MapType::MapShortcut) return;
-    auto& kills = Singletons::monsterBookManager->monsterExperience;
+    auto isBeaten = [](MonsterType boss) { return Singletons::monsterBookManager->monsterExperience[boss] != 0; };
     isUnLock = false;
-    isStageUnLock = bosses.empty() || std::any_of(bosses.begin(), bosses.end(), [&](auto boss) { return kills[boss] != 0; });
+    isStageUnLock = bosses.empty() || std::any_of(bosses.begin(), bosses.end(), isBeaten);
     ShowState();
 }
 

@@ -28,15 +28,16 @@ bool IsShaman() { return Singletons::gameManager->selectedPlayerType == PlayerTy
 bool IsWave() { return Singletons::arcadeManager->IsArcadeMode && Singletons::arcadeManager->IsWaveMode; }
 int ShamanLevel() { return Singletons::infomation->playerLevel[PlayerType::Shaman]; }
 
+void ShowAtHero(Particles effect) {
+    Singletons::objectPoolManager->PopFromPool(effect, Singletons::gameManager->CurPlayer()->object().Position());
+}
+
 // These relics turn what would heal the hero into strength.
 bool TurnsHealing() {
     if (!Relics().IsDevilPledge && !Relics().IsPhoenixFeather) return false;
     ++Relics().DevilPledgePlusAttack;
-    Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, Singletons::gameManager->CurPlayer()->object().Position());
+    ShowAtHero(Particles::AttackUp);
     return true;
-}
-void ShowHeal() {
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Singletons::gameManager->CurPlayer()->object().Position());
 }
 }  // namespace
 
@@ -78,7 +79,7 @@ void Trap_Alter::Use(PlayerMove& hero) {
 void Trap_Alter::Take(bool othersBreak) {
     ShamanBonus();
     if (Relics().IsPrayer) Prayer();
-    Singletons::objectPoolManager->PopFromPool(Particles::ItemLoot, Singletons::gameManager->CurPlayer()->object().Position());
+    ShowAtHero(Particles::ItemLoot);
     if (othersBreak)
         for (auto& altar : List<Ref<Trap_Alter>>(Singletons::gridManager->curMap->AlterList))
             if (altar != this) altar->AlterBreak();
@@ -96,7 +97,7 @@ void Trap_Alter::ShamanBonus() const {
     if (!IsShaman() || ShamanLevel() < shamanBonusLevel || !Random::Chance(shamanBonusRate) || TurnsHealing()) return;
     auto hero = Singletons::gameManager->CurPlayer();
     hero->Shield(hero->Shield() + 1);
-    ShowHeal();
+    ShowAtHero(Particles::Heal);
 }
 
 // One of body or shield for certain, the other by luck. Some heroes know only one of them.
@@ -108,7 +109,7 @@ void Trap_Alter::Prayer() const {
     hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + 1) : hero.HP(hero.HP() + 1);
     if (Random::Range(0, 2) == 0)
         hero.playerType == PlayerType::Berserker ? hero.HP(hero.HP() + 1) : hero.Shield(hero.Shield() + 1);
-    ShowHeal();
+    ShowAtHero(Particles::Heal);
 }
 
 // Off, broken, back again.

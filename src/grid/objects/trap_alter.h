@@ -1,5 +1,5 @@
-// An altar that offers a relic. The hero takes one of a room, and the others break. A taken altar may come back once; taken
-// again, it breaks for good.
+// An altar that offers a relic. The hero takes one of a room, and the others break. A taken altar may come back once;
+// taken again, it breaks for good.
 #pragma once
 #include "engine/animation/animator.h"
 #include "engine/base/shared.h"

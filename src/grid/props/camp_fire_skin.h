@@ -1,5 +1,5 @@
-// Dresses a camp fire in the skin that the player has chosen in the arcade. Without a fire it is only a picture of one, as
-// on the panel of heroes.
+// Dresses a camp fire in the skin that the player has chosen in the arcade. Without a fire it is only a picture of one,
+// as on the panel of heroes.
 #pragma once
 #include "engine/animation/animator.h"
 #include "engine/base/list.h"

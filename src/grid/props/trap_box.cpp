@@ -9,8 +9,9 @@ COMPONENT(Trap_Box)
 void Trap_Box::Start() {
     auto mimic = Convert<SpawnEnemyType>(boxType);  // they bear the same names
     auto& pools = *Singletons::objectPoolManager;
-    Object& thing = mimic ? pools.PopFromPool(*mimic, object().Position()) : pools.PopFromPool(boxType, object().Position());
+    Vec2 place = object().Position();
+    Object& thing = mimic ? pools.PopFromPool(*mimic, place) : pools.PopFromPool(boxType, place);
     thing.Parent(object().Parent());
-    Singletons::gridManager->GetNode(object().Position())->tile->triggerObj = thing;
+    Singletons::gridManager->GetNode(place)->tile->triggerObj = thing;
     object().Destroy();
 }

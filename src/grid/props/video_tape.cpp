@@ -42,8 +42,8 @@ void VideoTape::PushVideoTape() {
     if (!next) return;
     if (ArcOn(next)) return ForceMove(next, false);
 
-    bool isFree = next->tile->IsSpawnTile(), isBelowBoss = push == Direction::Up && _thisNode->x >= bossLeft && _thisNode->x <= bossRight;
-    if (!isFree) {
+    bool isBelowBoss = push == Direction::Up && _thisNode->x >= bossLeft && _thisNode->x <= bossRight;
+    if (!next->tile->IsSpawnTile()) {
         if (!isBelowBoss) ForceMove(next, true);
         return;
     }

@@ -18,6 +18,7 @@ void MapAbyssStart::FirstEnter() {
 
     bool runWaits = !Singletons::arcadeManager->IsArcadeMode && Store::Secure().Has("AbyssMiddleSaveSelectedStage");
     priestMarkObject->Switch(runWaits);
-    if (runWaits)
-        Tweens::LocalMoveY(*priestMarkObject, markBottom, markTime).From(markTop).Ease(Ease::Linear).Loops(Endless, Loop::BackAndForth);
+    if (!runWaits) return;
+    auto& bob = Tweens::LocalMoveY(*priestMarkObject, markBottom, markTime);
+    bob.From(markTop).Ease(Ease::Linear).Loops(Endless, Loop::BackAndForth);
 }

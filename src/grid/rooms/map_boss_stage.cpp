@@ -35,7 +35,9 @@ void MapBossStage::FirstEnter() {
         if (enemy->IsBoss() && !boss) boss = enemy;
 }
 
-Ref<Enemy> MapBossStage::LivingBoss() const { return boss && boss->object().Active() && boss->ExistHP() ? boss : nullptr; }
+Ref<Enemy> MapBossStage::LivingBoss() const {
+    return boss && boss->object().Active() && boss->ExistHP() ? boss : nullptr;
+}
 std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString(bossName); }
 
 // The fire that a fallen boss has left burns again when the hero comes back.

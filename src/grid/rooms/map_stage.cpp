@@ -90,7 +90,8 @@ bool MapStage::RollsSpecial() {
     auto& arcade = *Singletons::arcadeManager;
     if (arcade.IsArcadeMode && arcade.IsShacklesAlterMode) return false;
     float chance = grid.specialMapRate;
-    if (grid.selectedStage != firstStage && !grid.IsAbyss()) chance += Singletons::dungeonMasterManager->SpecialRoomRate;
+    bool hasLevel = grid.selectedStage != firstStage && !grid.IsAbyss();
+    if (hasLevel) chance += Singletons::dungeonMasterManager->SpecialRoomRate;
     return Random::Chance(chance);
 }
 

@@ -1,5 +1,5 @@
-// The ordinary room of a stage. Most keep a single way out; now and then a special door is offered beside the others, and
-// at the end of the stage the way leads to its boss or, deep in the abyss, on into the next stage.
+// The ordinary room of a stage. Most keep a single way out; now and then a special door is offered beside the others,
+// and at the end of the stage the way leads to its boss or, deep in the abyss, on into the next stage.
 #pragma once
 #include "grid/rooms/run_map.h"
 

@@ -20,7 +20,9 @@ Routine MapTutorial::EnemyCheck() {
     constexpr int fightStep = 15;
     auto lesson = Singletons::tutorial2Manager;
     co_await Until([lesson] { return lesson->tutorialTextIndex == fightStep; });
-    co_await Until([this] { return enemyList.empty() && Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty(); });
+    co_await Until([this] {
+        return enemyList.empty() && Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty();
+    });
     ++lesson->tutorialTextIndex;
 }
 

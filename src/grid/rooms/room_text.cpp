@@ -15,7 +15,8 @@ std::string Quoted(const std::string& text) { return Value(text).Dump(); }
 // Under which child of the room a thing stands, by the folder of its template.
 std::string GroupOf(const std::string& thing) {
     static const std::map<std::string, std::string, std::less<>> groups = {
-        {"enemies", "Enemy"}, {"bosses", "Enemy"}, {"people", "NPC"}, {"obstacles", "Obstacle"}, {"doors", "Door"}, {"props", "Prop"}};
+        {"enemies", "Enemy"},      {"bosses", "Enemy"}, {"people", "NPC"},
+        {"obstacles", "Obstacle"}, {"doors", "Door"},   {"props", "Prop"}};
     auto group = groups.find(thing.substr(0, thing.find('/')));
     return group == groups.end() ? "Trap" : group->second;
 }
@@ -36,7 +37,7 @@ RoomText::RoomText(const Value& room) : room_(room), drawing_(room), set_(room["
     while (drawing_["cells"].IsText()) drawing_ = Value::ReadFile("rooms/" + drawing_["cells"].Text() + ".json");
     for (size_t row = 0; row < drawing_["cells"].Size(); ++row) cells_.push_back(drawing_["cells"].At(row).Text());
     for (auto& row : cells_)
-        if (row.size() != cells_[0].size()) throw std::runtime_error("the rows of a room have different lengths: " + row);
+        if (row.size() != cells_[0].size()) throw std::runtime_error("a row of the room has another length: " + row);
 }
 
 char RoomText::At(int x, int row) const {
@@ -88,11 +89,12 @@ Value RoomText::MeaningOf(char cell) const {
 }
 
 std::string RoomText::Things() const {
-    std::map<std::string, std::string> groups;
+    std::map<std::string, std::string> groups;  // all of them, for play puts more there
+    for (const char* group : {"Enemy", "Trap", "Obstacle", "NPC", "Door", "Prop"}) groups[group];
     auto place = [&](const Value& thing, int x, int row) {
-        std::string name = thing.IsText() ? thing.Text() : thing["uses"].Text(), record = thing.Dump();
+        std::string record = thing.Dump(), name = thing.IsText() ? thing.Text() : thing["uses"].Text();
         if (!Blueprint::Exists(name) && Sprite::Exists(name)) {
-            record = "{\"uses\":\"props/picture\",\"components\":{\"SpriteRenderer\":{\"sprite\":" + Quoted(name) + "}}}";
+            record = R"({"uses":"props/picture","components":{"SpriteRenderer":{"sprite":)" + Quoted(name) + "}}}";
             name = "props/picture";
         } else if (thing.IsText()) {
             record = "{\"uses\":" + Quoted(name) + "}";

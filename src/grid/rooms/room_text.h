@@ -7,9 +7,9 @@
 //                  "####@####" ],
 //       "legend": { "E": "doors/exit", "@": "doors/entrance", "^": "traps/thorn", "s": "enemies/slime" } }
 //
-// '#' is a wall, '.' floor, ':' road, '~' a pit, ' ' nothing. Every other character is a thing of the legend: the name of
-// a template, a record that changes one, a picture that only decorates, or a list of them. A capital letter stands on a
-// wall, the rest on the floor. "tiles" names the set of pictures, "stage0" if it is left out.
+// '#' is a wall, '.' floor, ':' road, '~' a pit, ' ' nothing. Every other character is a thing of the legend: the name
+// of a template, a record that changes one, a picture that only decorates, or a list of them. A capital letter stands
+// on a wall, the rest on the floor. "tiles" names the set of pictures, "stage0" if it is left out.
 //
 // "cells": "crypt/cross" takes the drawing of another room, and its legend where the own one says nothing.
 #pragma once

@@ -12,11 +12,13 @@ namespace {
 std::string Level() {
     auto& grid = *Singletons::gridManager;
     if (grid.selectedStage == 0 || (grid.IsAbyss() && Singletons::arcadeManager->IsArcadeMode)) return "";
-    return Format(" Lv.{0:00}", grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel : Singletons::dungeonMasterManager->DungeonLevel);
+    int level = grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel : Singletons::dungeonMasterManager->DungeonLevel;
+    return Format(" Lv.{0:00}", level);
 }
 }  // namespace
 
 std::string RoomTitle(const std::string& place, bool withLevel) {
-    return Format("{0}{1}\n<size=150%>{2} </size>", Singletons::uiManager->GetStageText(), withLevel ? Level() : "", place);
+    std::string stage = Singletons::uiManager->GetStageText() + (withLevel ? Level() : "");
+    return Format("{0}\n<size=150%>{1} </size>", stage, place);
 }
 std::string FloorTitle(bool withLevel) { return RoomTitle(Singletons::uiManager->GetFloorText(), withLevel); }

@@ -1,5 +1,5 @@
-// A room of a run. The hero comes in by its entrance, and each way out gets its look and its destination when the room is
-// first entered. The kinds of rooms put the steps together in their own ways.
+// A room of a run. The hero comes in by its entrance, and each way out gets its look and its destination when the room
+// is first entered. The kinds of rooms put the steps together in their own ways.
 #pragma once
 #include "grid/map.h"
 #include "grid/tile_type.h"

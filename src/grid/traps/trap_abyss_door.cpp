@@ -38,7 +38,8 @@ Routine Trap_AbyssDoor::DoorOpen() {
 
 // On the door's own cell he is still inside.
 bool Trap_AbyssDoor::HeroIsOut() const {
-    return !Singletons::gridManager->curMap->PlayerInSafeArea() && Singletons::gameManager->CurPlayer()->ThisNode != _thisNode;
+    return !Singletons::gridManager->curMap->PlayerInSafeArea() &&
+           Singletons::gameManager->CurPlayer()->ThisNode != _thisNode;
 }
 void Trap_AbyssDoor::Shut() { _thisNode->tile->Put(TileTrigger::Obstacle, object()); }
 void Trap_AbyssDoor::Free() { _thisNode->tile->Clear(); }

@@ -1,5 +1,5 @@
-// An inner door of the abyss: it shuts behind the hero when he leaves the safe part of the room, and opens when he comes
-// back.
+// An inner door of the abyss: it shuts behind the hero when he leaves the safe part of the room, and opens when he
+// comes back.
 #pragma once
 #include "engine/animation/animator.h"
 #include "engine/base/shared.h"
