@@ -14,16 +14,15 @@ TEST_F(RoomDraws, LeadThroughFreshRoomsToTheBoss) {
             SCOPED_TRACE("stage " + std::to_string(stage) + ", run " + std::to_string(run));
             Random::Seed(uint64_t(run));
             Grid().SelectStage(stage);
-            Grid().containMapIndexList.clear();
-            std::set<int> seen;
+            auto& seen = Grid().containMapIndexList;
+            seen.clear();
             for (int left = Grid().GetCurStageCount(); left > 1; --left) {
                 int index = Grid().GetRandomMapIndex();
                 ASSERT_EQ(GridManager::Ordinary, Grid().KindOf(index));
                 ASSERT_EQ(left - 1, Grid().GetCurStageCount());
                 int pool = Grid().StageData().mapLevelDatas[Singletons::gameManager->floorLevel].maps.Count();
-                if (int(seen.size()) < pool) ASSERT_FALSE(seen.contains(index)) << "twice, while others were left";
-                seen.insert(index);
-                Grid().containMapIndexList.push_back(index);
+                if (seen.Count() < pool) ASSERT_FALSE(seen.Contains(index)) << "twice, while others were left";
+                seen.push_back(index);
             }
             ASSERT_EQ(GridManager::Boss, Grid().KindOf(Grid().GetRandomBossMapIndex()));
             ASSERT_EQ(0, Grid().GetCurStageCount());
