@@ -1,50 +1,96 @@
 #include "relics/alter_manager.h"
 
+#include "core/infomation.h"
+#include "engine/base/log.h"
+#include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/device/store.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/trap_alter.h"
+#include "modes/arcade_manager.h"
+#include "ui/ui_manager.h"
 
 COMPONENT(AlterManager)
 
 namespace {
-// The store keeps a bit for each relic, 31 to a number.
-constexpr int bits = 31;
-constexpr int firstRelics[] = {0x06040197, 0x40100000, 0x00060804, 0x18000698, 0, 0};
+// Discovered from the beginning.
+constexpr AlterType firstRelics[] = {
+    AlterType::Move,     AlterType::Attack,   AlterType::Lightning,  AlterType::Fire,    AlterType::Heart,     AlterType::ColdHeart,
+    AlterType::Halo,     AlterType::BeeAttack, AlterType::Rock,      AlterType::Boomerang, AlterType::Mushroom, AlterType::Shield,
+    AlterType::Dynamite, AlterType::FriedEgg, AlterType::Fork,       AlterType::GhostSword, AlterType::HandAxe, AlterType::SoulPiece,
+    AlterType::SoulCage, AlterType::BurningHeart, AlterType::Meteor, AlterType::Stardust};
 
-std::string Key(const char* kind, int relic) { return kind + std::to_string(relic / bits + 1); }
-int Word(const char* kind, int relic) { return Store::Secure().Int(Key(kind, relic)); }
-bool IsSet(const char* kind, AlterType relic) { return Word(kind, int(relic)) >> int(relic) % bits & 1; }
+std::string WordKey(const char* name, int word) { return name + std::to_string(word + 1); }
+bool Holds(const int (&words)[alterWordCount], AlterType alter) { return words[AlterWord(alter)] & AlterBit(alter); }
 }  // namespace
 
 void AlterManager::Create() {
     Singleton::Create();
-    for (int word = 0; word < int(std::size(firstRelics)); ++word) {
-        std::string key = Key("AlterType", word * bits);
-        if (!Store::Secure().Has(key)) Store::Secure().Write(key, firstRelics[word]);
+    auto& store = Store::Secure();
+    int first[alterWordCount] = {};
+    for (AlterType relic : firstRelics) first[AlterWord(relic)] |= AlterBit(relic);
+    for (int word = 0; word < alterWordCount; ++word) {
+        for (auto [name, words, otherwise] : {std::tuple("AlterType", alterWords_, first[word]), {"BanAlterType", banWords_, 0}}) {
+            std::string key = WordKey(name, word);
+            if (!store.Has(key)) store.Write(key, otherwise);
+            words[word] = store.Int(key);
+        }
     }
     AlterInit();
     AlterBanInit();
+    BanCount = Singletons::infomation->AlterBanUpgrade() == 1 ? 5 : 3;
+    BanPlus = store.Int("BanPlusCount");
+    if (BanPlus + BanCount < banAlterList.Count()) {
+        BanPlus = banAlterList.Count() - BanCount;
+        store.Write("BanPlusCount", BanPlus);
+    }
+    for (SynergyType synergy : KindsOf<SynergyType>()) synergyUnlock[synergy] = store.Int("SynergyUnlock_" + NameOf(synergy));
 }
 
 void AlterManager::AlterInit() {
     ownAlterList.clear();
     notOwnAlterList.clear();
-    for (AlterType relic : ValuesOf<AlterType>())
-        if (relic != AlterType::Total) (IsSet("AlterType", relic) ? ownAlterList : notOwnAlterList).push_back(relic);
+    for (AlterType alter : KindsOf<AlterType>()) (Holds(alterWords_, alter) ? ownAlterList : notOwnAlterList).push_back(alter);
 }
 
 void AlterManager::AlterBanInit() {
     banAlterList.clear();
     notBanAlterList.clear();
-    for (AlterType relic : ownAlterList)
-        (IsSet("BanAlterType", relic) ? banAlterList : notBanAlterList).push_back(relic);
+    for (AlterType alter : ownAlterList) (Holds(banWords_, alter) ? banAlterList : notBanAlterList).push_back(alter);
 }
 
-void AlterManager::GetNewAlter(AlterType relic) {
-    Store::Secure().Write(Key("AlterType", int(relic)), Word("AlterType", int(relic)) | 1 << int(relic) % bits);
+void AlterManager::GetNewAlter(AlterType alter) {
+    int word = AlterWord(alter);
+    alterWords_[word] |= AlterBit(alter);
+    Store::Secure().Write(WordKey("AlterType", word), alterWords_[word]);
+    AlterInit();
+}
+
+void AlterManager::RemoveAlter(AlterType alter) {
+    int word = AlterWord(alter);
+    alterWords_[word] &= ~AlterBit(alter);
+    Store::Secure().Write(WordKey("AlterType", word), alterWords_[word]);
     AlterInit();
 }
 
 void AlterManager::UseAlterGet() {
-    AlterType found = AlterType(Random::Range(0, int(AlterType::Total)));
-    if (notOwnAlterList.Contains(found)) GetNewAlter(found);
+    auto found = AlterType(Random::Range(0, int(AlterType::Total)));
+    if (Holds(alterWords_, found)) return;
+    GetNewAlter(found);
+    NOT_BUILT();                           // the banner that tells of it
+}
+
+void AlterManager::SynergyFormed(SynergyType synergy) {
+    if (std::exchange(synergyUnlock[synergy], 1) != 1) Store::Secure().Write("SynergyUnlock_" + NameOf(synergy), 1);
+}
+
+bool AlterManager::ShuffleAlterCheck(AlterType alter) const {
+    using enum AlterType;
+    if (auto room = Singletons::gridManager->curMap)
+        for (auto& altar : room->AlterList)
+            if (altar->selectedAlterType == alter) return false;
+    auto& arcade = *Singletons::arcadeManager;
+    if (arcade.IsArcadeMode && alter == GoldenKey && (arcade.IsRageMode || arcade.IsRandomAlterMode)) return false;
+    if (arcade.IsArcadeMode && arcade.IsShacklesAlterMode && IsOneOf(alter, EyePatch, GoldenKey, Shackles, Reverse, Contract)) return false;
+    return !Convert<ShuffleBanAlterType>(alter);
 }

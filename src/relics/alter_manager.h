@@ -1,19 +1,31 @@
 // Which relics the player has discovered, and which of them he has banned from his runs.
 #pragma once
+#include "core/by_kind.h"
 #include "core/singleton.h"
-#include "engine/base/list.h"
 #include "relics/alter_type.h"
+#include "relics/synergy_type.h"
 
 class AlterManager : public Singleton<AlterManager, Singletons::alterManager> {
 public:
-    List<AlterType> ownAlterList, notOwnAlterList;
-    List<AlterType> banAlterList, notBanAlterList;  // of those he owned when they were last set
+    List<AlterType> ownAlterList, notOwnAlterList;  // discovered or not, in the order of their kinds
+    List<AlterType> banAlterList, notBanAlterList;  // of those discovered; what isn't banned is dealt
+    ByKind<SynergyType, int> synergyUnlock;         // 1 for each that was ever formed
+    int BanCount = 3, BanPlus = 0;                  // places for banned relics, and those bought besides
 
-    void GetNewAlter(AlterType alterType);
+    void GetNewAlter(AlterType alter);     // it is dealt from the next visit of the lobby on
+    void RemoveAlter(AlterType alter);
     void UseAlterGet();                    // an altar was used: one more may be discovered
-    void AlterInit();
-    void AlterBanInit();
+    void SynergyFormed(SynergyType synergy);
+
+    // May it be dealt by a shuffle or the like? Not if an altar of the room shows it already.
+    bool ShuffleAlterCheck(AlterType alter) const;
 
 protected:
     void Create() override;
+
+private:
+    void AlterInit();
+    void AlterBanInit();
+
+    int alterWords_[alterWordCount] = {}, banWords_[alterWordCount] = {};  // as they are stored
 };

@@ -1,17 +1,23 @@
 #include "relics/buff_debuff_manager.h"
 
+#include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/object_pool_manager.h"
 #include "engine/base/log.h"
 #include "engine/content/data.h"
+#include "engine/time/tween.h"
 #include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/door.h"
+#include "loot/pet.h"
 #include "modes/arcade_manager.h"
 
 COMPONENT(BuffDebuffManager)
 
 namespace {
+constexpr float lightTime = 0.5f, wholeRoom = 20;
 constexpr int anvilMost = 20, holyWaterMost = 20, boundlessCredit = 99999;
 
 // So much for each full round of steps, none without a length of the round.
@@ -23,7 +29,10 @@ void BuffDebuffManager::Create() {
     data = ReadData<BuffData>("buff_data");
 }
 
-void BuffDebuffManager::Start() { curPlayer = Singletons::gameManager->CurPlayer(); }
+void BuffDebuffManager::Start() {
+    curPlayer = Singletons::gameManager->CurPlayer();
+    Clear();
+}
 
 void BuffDebuffManager::PlusMaxHP(int value) {
     plusMaxHP_ = value;
@@ -43,11 +52,81 @@ int BuffDebuffManager::GetAttackDamage() const {
            ForSteps(BinaryStepCount, data.BinaryStepCount, data.BinaryAttackBuff);
 }
 
-void BuffDebuffManager::Reset() {
-    static_cast<RelicState&>(*this) = {};
+void BuffDebuffManager::ClearBuffDebuff() {
+    Clear();
+    RelicsChange();
+}
+
+void BuffDebuffManager::Clear() {
+    StopRoutines();
+    if (IsRedEye) ShowRedEyes(false);
+    if (IsBlueEye) ShowBlueEyes(false);
+    SecondShadowOff();
+    ValhallaFlagOff();
+    PoisonOff();
+    static_cast<RelicEffects&>(*this) = {};
     anvilPlusAttack_ = holyWaterPlusAttack_ = 0;
     CreditCardDamage(0);
     PlusMaxHP(0);
+
+    Player& hero = *curPlayer;
+    for (auto worn : {hero.haloObject, hero.shacklesObject, hero.smokeObject, hero.reverseObject, hero.satellite, hero.glassBarriorObject,
+                      hero.revengeFire, hero.glory})
+        if (worn) worn->SwitchOff();
+    hero.AnimaitonSpeedInit();
+    LightUp(1);
+}
+
+void BuffDebuffManager::KeepCheckPoint() { checkPoint_ = {relics, synergies, ObsessionPlusDamage, DevilPledgePlusAttack}; }
+
+// The relics come back as they lay, without making synergies of them again: those come back too.
+void BuffDebuffManager::CheckPointInit() {
+    Clear();
+    for (auto& held : checkPoint_.relics) Give(held.kind, -1, held.rainbow);
+    for (auto& held : checkPoint_.synergies) {
+        SynergyOn(held.kind);
+        if (auto active = std::ranges::find(synergies, held.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = held.byCard;
+    }
+    ObsessionPlusDamage = checkPoint_.obsession;
+    DevilPledgePlusAttack = checkPoint_.devilPledge;
+    CheckSynergies();
+    RelicsChange();
+}
+
+// What the rules of single relics share.
+
+void BuffDebuffManager::PoisonOn() { curPlayer->poisonDebuff = curPlayer->Run(&Character::Poison, data.PoisonHP, data.PoisonTime); }
+void BuffDebuffManager::PoisonOff() { Stop(std::exchange(curPlayer->poisonDebuff, {})); }
+
+void BuffDebuffManager::ShowRedEyes(bool on) {
+    auto& room = *Singletons::gridManager->curMap;
+    for (auto& living : {List(room.enemyList), List(room.ghostList)})
+        for (auto& enemy : living) enemy->SetRedEye(on);
+    if (room.ghostCore) room.ghostCore->isRedEye = on;
+}
+void BuffDebuffManager::ShowBlueEyes(bool on) {
+    for (auto& door : Singletons::gridManager->curMap->DoorList) door->SetBlueEye(on);
+}
+
+float BuffDebuffManager::PetLight() const {
+    auto pet = Singletons::gameManager->CurPet();
+    return pet ? pet->LightScale : 1;
+}
+void BuffDebuffManager::ShowLight() {
+    if (IsPurpleEye) return;
+    Object& light = *curPlayer->lightTransform;
+    Tweens::Kill(light);
+    Tweens::Scale(light, curPlayer->lightScale * LightScale * PetLight(), lightTime);
+}
+void BuffDebuffManager::LightUp(float scale) {
+    curPlayer->lightScale = scale;
+    ShowLight();
+}
+void BuffDebuffManager::SeeEverything() { Tweens::Scale(*curPlayer->lightTransform, wholeRoom, lightTime); }
+void BuffDebuffManager::TorchOff() {
+    Stop(&BuffDebuffManager::SpiritTorch);
+    Stop(&BuffDebuffManager::AbyssTorch);
+    LightUp(1);
 }
 
 void BuffDebuffManager::FollowHitPoints(int hp, int shield) {
@@ -74,42 +153,36 @@ void BuffDebuffManager::DefencedAttack(Ref<Character> target, float damage, floa
 
 // Without relics the hooks have nothing to do. The relics themselves come later.
 
-bool BuffDebuffManager::AlterCheck(AlterType) const { return true; }
-void BuffDebuffManager::ClearBuffDebuff() { Reset(); }
 void BuffDebuffManager::PlayerMove() {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 void BuffDebuffManager::PlayerAttack(Ref<Character>, bool, Direction) {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 void BuffDebuffManager::EnemyAttack(Ref<Character>) {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 void BuffDebuffManager::EnemyDie(Ref<Enemy>) {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 void BuffDebuffManager::MapChangeInit() {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 void BuffDebuffManager::ChangeMap() {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 void BuffDebuffManager::PocketOn() {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
 }
 bool BuffDebuffManager::Rescue() {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
     return false;
 }
 int BuffDebuffManager::Revival() {
-    if (!alterList.empty() || !synergyList.empty()) NOT_BUILT();
+    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
     return 0;
 }
 
-void BuffDebuffManager::AlterOn(AlterType, int) { NOT_BUILT(); }
-void BuffDebuffManager::AlterOff(int, bool) { NOT_BUILT(); }
-void BuffDebuffManager::SynergyOn(SynergyType) { NOT_BUILT(); }
-void BuffDebuffManager::SynergyOff(SynergyType) { NOT_BUILT(); }
 void BuffDebuffManager::KilledBySword(Ref<Character>) { NOT_BUILT(); }
 void BuffDebuffManager::RegeneratorActive() { NOT_BUILT(); }
 void BuffDebuffManager::ChargeCreditCard(int) { NOT_BUILT(); }
@@ -133,3 +206,38 @@ void BuffDebuffManager::AlterEffectCenter(AlterType, float, float) { NOT_BUILT()
 void BuffDebuffManager::AlterEffectIcon(AlterType, float) { NOT_BUILT(); }
 void BuffDebuffManager::SynergyEffectCenter(SynergyType, float, float) { NOT_BUILT(); }
 void BuffDebuffManager::SynergyEffectIcon(SynergyType, float) { NOT_BUILT(); }
+
+void BuffDebuffManager::ItemDrop(Shared<Node>) { NOT_BUILT(); }
+void BuffDebuffManager::SecondShadowOff() {
+    if (SecondShadow) NOT_BUILT();
+}
+void BuffDebuffManager::ValhallaFlagOff() {
+    if (ValhallaFlagPos) NOT_BUILT();
+}
+
+#define RELIC_ROUTINE(Name, ...)                       \
+    Routine BuffDebuffManager::Name(__VA_ARGS__) {     \
+        NOT_BUILT();                                   \
+        co_return;                                     \
+    }
+RELIC_ROUTINE(Lightning)
+RELIC_ROUTINE(Ice)
+RELIC_ROUTINE(TargetA)
+RELIC_ROUTINE(PetAbyssPlantAttack)
+RELIC_ROUTINE(Meteor)
+RELIC_ROUTINE(Stardust)
+RELIC_ROUTINE(StarPowder)
+RELIC_ROUTINE(Fortress)
+RELIC_ROUTINE(Shuriken)
+RELIC_ROUTINE(Contract)
+RELIC_ROUTINE(BrokenHourglass)
+RELIC_ROUTINE(Laser)
+RELIC_ROUTINE(SecondShadowCoroutine)
+RELIC_ROUTINE(SpiritTorch)
+RELIC_ROUTINE(AbyssTorch)
+RELIC_ROUTINE(MedusaFace)
+RELIC_ROUTINE(GrowthPromotionAttack)
+RELIC_ROUTINE(EternalTorch)
+RELIC_ROUTINE(PoisonBeadCoroutine, Vec2)
+RELIC_ROUTINE(RefluxCoroutine, Ref<Character>)
+RELIC_ROUTINE(ValhallaFlagCoroutine, Ref<Character>)

@@ -1,9 +1,12 @@
-// The relics and synergies of the run: grants and removals, and the hooks that the game calls on steps, blows, deaths and
-// changes of room.
+// The relics and synergies of the run: how they come and go, and the hooks that the game calls on steps, blows, deaths
+// and changes of room.
 #pragma once
+#include <optional>
+
 #include "characters/direction.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
+#include "grid/node.h"
 #include "relics/buff_data.h"
 #include "relics/relic_state.h"
 
@@ -15,6 +18,7 @@ public:
     BuffData data;
     Ref<Player> curPlayer;
     Callbacks<> CreditCardDamageChange;
+    Callbacks<> RelicsChange;              // others are held than before
 
     // Values with rules behind them.
     int PlusMaxHP() const { return plusMaxHP_; }
@@ -30,12 +34,16 @@ public:
 
     // Grants a relic. At a valid index it takes that place in the list, else the last one.
     void AlterOn(AlterType alterType, int index = -1);
-    virtual bool AlterCheck(AlterType alterType) const;  // may it still be granted?
-    void AlterOff(int index, bool isRainbowShuffle = false);
+    bool AlterCheck(AlterType alterType) const;  // may it be offered?
+    void AlterOff(int index);
+    void AlterOff(AlterType alterType);     // the copy that works, if one does
     void SynergyOn(SynergyType synergyType);
     void SynergyOff(SynergyType synergyType);
+    void Shuffle();                         // deals as many others as are held
+    void RainbowQuestionmarkShuffle();      // deals those of the rainbow places anew, once in each room
     void ClearBuffDebuff();                 // everything, for a new run
-    void Reset();                           // the values of a new run
+    void KeepCheckPoint();                  // a camp fire was lit
+    void CheckPointInit();                  // as it was then
 
     // Hooks.
     void PlayerMove();                      // after each step of the hero
@@ -72,6 +80,42 @@ public:
     void SoulPiece(Ref<Character> from);
     void Stoned(Ref<Character> attacker);
 
+    // What relics do by themselves for as long as they are held.
+    Routine Lightning();
+    Routine Ice();
+    Routine TargetA();
+    Routine PetAbyssPlantAttack();
+    Routine Meteor();
+    Routine Stardust();
+    Routine StarPowder();
+    Routine Fortress();
+    Routine Shuriken();
+    Routine Contract();
+    Routine BrokenHourglass();
+    Routine Laser();
+    Routine SecondShadowCoroutine();
+    Routine SpiritTorch();
+    Routine AbyssTorch();
+    Routine PoisonBeadCoroutine(Vec2 position);
+    Routine RefluxCoroutine(Ref<Character> target);
+    Routine ValhallaFlagCoroutine(Ref<Character> target);
+    Routine MedusaFace();
+    Routine GrowthPromotionAttack();
+    Routine EternalTorch();
+
+    // Parts of the rules.
+    void PoisonOn();
+    void PoisonOff();
+    void ShowRedEyes(bool on);              // of the enemies in the room
+    void ShowBlueEyes(bool on);             // on its doors
+    float PetLight() const;
+    void ShowLight();                       // the hero's light takes its size
+    void LightUp(float scale);              // without relics
+    void SeeEverything();
+    void TorchOff();
+    void SecondShadowOff();
+    void ValhallaFlagOff();
+
     // Shows the icon of what has just worked: over the hero, or in the bar.
     void AlterEffectCenter(AlterType alterType, float positionX = 0, float delay = 0);
     void AlterEffectIcon(AlterType alterType, float delay = 0);
@@ -83,5 +127,26 @@ protected:
     void Start() override;
 
 private:
+    void Clear();
+    bool Works(AlterType relic) const;      // would another copy do something?
+    void Give(AlterType relic, int index, bool rainbow);
+    void TakeAway(int index);
+    std::optional<AlterType> Draw() const;  // one that may be dealt now
+    void OfferOthers();                     // on altars whose relic can't be taken any more
+    void DeliveryServices();
+    void ItemDrop(Shared<Node> cell);       // one of the things that relics bring
+
+    void CheckSynergies();
+    void CheckSynergy(SynergyType synergy);
+    bool MayForm(SynergyType synergy) const;
+    std::optional<List<AlterType>> Recipe(SynergyType synergy) const;
+    void GrantByCard();
+
     int plusMaxHP_ = 0, anvilPlusAttack_ = 0, holyWaterPlusAttack_ = 0, creditCardDamage_ = 0;
+
+    struct CheckPoint {
+        List<HeldRelic> relics;
+        List<HeldSynergy> synergies;
+        int obsession = 0, devilPledge = 0;
+    } checkPoint_;
 };

@@ -1,18 +1,17 @@
 // What relics and synergies have changed in the present run. Much of the game reads it on every step and blow.
 #pragma once
-#include <map>
+#include <algorithm>
 
 #include "engine/base/list.h"
 #include "engine/base/ref.h"
 #include "engine/base/shared.h"
-#include "engine/time/routine.h"
 #include "relics/alter_type.h"
 #include "relics/synergy_type.h"
 
 class Boss_Ghost_Core;
 class Enemy;
 class Map;
-class Node;
+class Object;
 class SecondShadow;
 
 // A number for each room that has one.
@@ -28,55 +27,41 @@ private:
     std::vector<std::pair<Ref<Map>, int>> counts_;
 };
 
-struct RelicState {
-    // What the hero holds, in the order in which he took it.
-    std::map<AlterType, List<Ref<Object>>> alterIconList, alterEffectList;
-    std::map<AlterType, int> alterCountList;
-    List<AlterType> alterList;
-    List<Ref<Object>> iconList;
-    List<SynergyType> synergyList, WhiteCardSynergyList;
-    std::map<SynergyType, Ref<Object>> synergyIconList, synergyEffectList;
+// A copy of a relic in the hero's hands.
+struct HeldRelic {
+    AlterType kind = AlterType::Total;
+    bool works = true;                     // a second copy of most relics does nothing
+    bool rainbow = false;                  // its place is dealt anew in every new room
+};
+struct HeldSynergy {
+    SynergyType kind = SynergyType::Total;
+    bool byCard = false;                   // granted by the white card: it needs no recipe
+};
 
-    // As it was when the last camp fire was lit.
-    List<AlterType> checkPointAlterList;
-    List<SynergyType> checkPointSynergyList;
-    List<int> checkPointRainbowQuestionmarkIndex;
-    int checkPointObsessionPlusDamage = 0;
+// What goes when all relics go: what they add up to, and which there are.
+struct RelicEffects {
+    List<HeldRelic> relics;                // in the order of their icons
+    List<HeldSynergy> synergies;
 
     // What relics add up to in a run.
     float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, PlusAttackDelayRate = 1,
         SkillTimeRate = 1, LightningTime = 0, IceTime = 0, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
         DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
-        BarrierShieldRate = 0, GhostSwordRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0;
+        BarrierShieldRate = 0, GhostSwordRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;
     int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0,
         NatureForceCount = 0, BrokenHourglassDamage = 0;
 
     // What counts for one room only.
-    float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, ValhallaTime = 0, RefluxTime = 0,
-        LuckyPelagoAttackRate = 0;
-    int DecimalStepCount = 0, HeaterPlusAttack = 0, HeaterStepCount = 0, RegeneratorShieldRate = 0,
-        BinaryStepCount = 0, MaidasGoldCount = 0, ValhallaDamage = 0;
+    float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, ValhallaTime = 0, RefluxTime = 0, LuckyPelagoAttackRate = 0;
+    int DecimalStepCount = 0, HeaterPlusAttack = 0, HeaterStepCount = 0, RegeneratorShieldRate = 0, BinaryStepCount = 0,
+        MaidasGoldCount = 0, ValhallaDamage = 0;
     Ref<Enemy> ObsessionTarget;
     bool ContractOn = false;
     Ref<SecondShadow> SecondShadow;
     Ref<Object> ValhallaFlagPos;
 
-    // What effects have to remember.
-    RoomCounts GoldenBootsGoldCount, GlassBookDamagedCount;
-    List<int> RainbowQuestionmarkIndex, HolySeedNode, StardustCloakNode;
-    List<Ref<Map>> RainbowQuestionmarkMap, ObsessionMap, AngelicDevotionMap, InclinedScaleMap, PoisonBeadMap;
-    int ObsessionPlusDamage = 0, GlassBookPlusAttack = 0, DevilPledgePlusAttack = 0;
-    List<RoutineRef> _holySeedCoroutine, _stardustCloakCoroutine;
-    List<Ref<Object>> _holySeedList, StardustCloakParticle;
-    List<Ref<Enemy>> StaticEnemy, PoisonBeadEnemy, RefluxEnemyList;
-    Ref<Boss_Ghost_Core> StaticCore;
-    float RevengeVampireRate = 0;
-
     // Uses of synergies.
     int PhoenixFeatherReviveCount = 0, InsurancePolicyCount = 0, BuffetCount = 0;
-
-    // Reach of the lightning and ice strikes, in cells.
-    static constexpr int lightingSize = 5, iceSize = 3;
 
     // The last leaf holds; the fire sword burns.
     bool LastLeafOn = false, IsFireSwordOn = false;
@@ -123,4 +108,21 @@ struct RelicState {
         IsSoulShield = false, IsPropolis = false, IsMirrorShield = false, IsBuffet = false, IsRevenge = false,
         IsRevengeIncarnation = false, IsDivineSmite = false, IsJavelinBombSpear = false, IsSoulExplosion = false,
         IsSpiritHandAxe = false, IsGrowthPromotion = false, IsSlimeExplosion = false, IsEternalTorch = false;
+};
+
+// What outlasts them: which rooms and enemies they have dealt with, and what is won for good.
+struct RelicMemory {
+    RoomCounts GoldenBootsGoldCount, GlassBookDamagedCount;
+    List<Ref<Map>> RainbowQuestionmarkMap, ObsessionMap, AngelicDevotionMap, InclinedScaleMap, PoisonBeadMap;
+    int ObsessionPlusDamage = 0, GlassBookPlusAttack = 0, DevilPledgePlusAttack = 0;
+    List<Ref<Enemy>> StaticEnemy, PoisonBeadEnemy, RefluxEnemyList;
+    Ref<Boss_Ghost_Core> StaticCore;
+};
+
+struct RelicState : RelicEffects, RelicMemory {
+    // Reach of the lightning and ice strikes, in cells.
+    static constexpr int lightingSize = 5, iceSize = 3;
+
+    int Copies(AlterType relic) const { return int(std::ranges::count(relics, relic, &HeldRelic::kind)); }
+    bool Has(SynergyType synergy) const { return std::ranges::count(synergies, synergy, &HeldSynergy::kind) > 0; }
 };

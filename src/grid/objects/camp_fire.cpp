@@ -115,9 +115,5 @@ void CampFire::KeepCheckPoint() {
     artifacts.CheckPointArtifact = artifacts.Artifact;
     artifacts.CheckPointStone = artifacts.Stone;
 
-    auto& relics = *Singletons::buffDebuffManager;
-    relics.checkPointAlterList = relics.alterList;
-    relics.checkPointSynergyList = relics.synergyList;
-    relics.checkPointRainbowQuestionmarkIndex = relics.RainbowQuestionmarkIndex;
-    relics.checkPointObsessionPlusDamage = relics.ObsessionPlusDamage;
+    Singletons::buffDebuffManager->KeepCheckPoint();
 }

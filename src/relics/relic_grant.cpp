@@ -1,0 +1,134 @@
+// How relics come to the hero and leave him.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/trap_alter.h"
+#include "grid/tile.h"
+#include "modes/arcade_manager.h"
+#include "relics/alter_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/relic_rules.h"
+
+bool BuffDebuffManager::Works(AlterType relic) const {
+    if (relic == AlterType::ThumbsUp) return !IsThumbsUp || !IsVeryThumbsUp;
+    RelicFlag flag = FlagOf(relic);
+    if (flag && this->*flag) return false;
+    auto& rule = RuleOf(relic);
+    return !rule.worksNotEither || std::ranges::none_of(rule.notOfferedWith, [this](RelicFlag other) { return this->*other; });
+}
+
+bool BuffDebuffManager::AlterCheck(AlterType relic) const {
+    using enum AlterType;
+    if (relic == Total) return false;
+    if (relic == ThumbsUp) {
+        if (IsVeryThumbsUp && (IsExecution || !IsReverse)) return false;
+    } else if (!Works(relic)) {
+        return false;
+    }
+    if (relic == Charm && IsInsurancePolicy && IsRevenge) return false;
+    if (IsOneOf(relic, LastLeaf, BloodPack) && Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan) return false;
+    if (std::ranges::any_of(RuleOf(relic).notOfferedWith, [this](RelicFlag other) { return this->*other; })) return false;
+    return !Singletons::arcadeManager->IsArcadeMode || Singletons::arcadeManager->ArcadeAlterCheck(relic);
+}
+
+// The relic works from here on; synergies are the caller's to test.
+void BuffDebuffManager::Give(AlterType relic, int index, bool rainbow) {
+    bool works = Works(relic), fits = index >= 0 && index < relics.Count();
+    relics.insert(fits ? relics.begin() + index : relics.end(), {relic, works, rainbow});
+    if (!works) return;
+    if (RelicFlag flag = FlagOf(relic)) this->*flag = true;
+    for (auto& step : RuleOf(relic).steps)
+        if (step.on) step.on(*this);
+}
+
+void BuffDebuffManager::TakeAway(int index) {
+    HeldRelic held = relics[index];
+    relics.erase(relics.begin() + index);
+    if (!held.works) return;
+    if (RelicFlag flag = FlagOf(held.kind)) this->*flag = false;
+    for (auto& step : RuleOf(held.kind).steps)
+        if (step.off) step.off(*this);
+}
+
+void BuffDebuffManager::AlterOn(AlterType relic, int index) {
+    if (relic == AlterType::Total) return;
+    if (Singletons::gameManager->selectedPlayerType == PlayerType::Poor) NOT_BUILT();  // he can't use most of them
+    if (relic == AlterType::Shuffle) return Shuffle();
+    if (relic == AlterType::RainbowQuestionmark) {
+        RainbowQuestionmarkMap.AddOnce(Singletons::gridManager->curMap);
+        AlterEffectCenter(relic);
+        if (auto drawn = Draw()) Give(*drawn, index, true);
+        OfferOthers();
+    } else {
+        Give(relic, index, false);
+        if (relic == AlterType::DeliveryServices) DeliveryServices();
+    }
+    CheckSynergies();
+    RelicsChange();
+}
+
+void BuffDebuffManager::AlterOff(int index) {
+    if (index < 0 || index >= relics.Count()) return;
+    TakeAway(index);
+    for (SynergyType synergy : KindsOf<SynergyType>())
+        if (KeepsRelics(synergy)) CheckSynergy(synergy);
+    RelicsChange();
+}
+
+void BuffDebuffManager::AlterOff(AlterType relic) {
+    auto works = std::ranges::find_if(relics, [=](const HeldRelic& held) { return held.kind == relic && held.works; });
+    auto found = works != relics.end() ? works : std::ranges::find(relics, relic, &HeldRelic::kind);
+    if (found != relics.end()) AlterOff(int(found - relics.begin()));
+}
+
+std::optional<AlterType> BuffDebuffManager::Draw() const {
+    std::vector<AlterType> fitting;
+    for (AlterType relic : Singletons::alterManager->notBanAlterList)
+        if (AlterCheck(relic) && Singletons::alterManager->ShuffleAlterCheck(relic)) fitting.push_back(relic);
+    return fitting.empty() ? std::nullopt : std::optional(Random::Pick(fitting));
+}
+
+void BuffDebuffManager::Shuffle() {
+    int count = relics.Count();
+    Clear();
+    AlterEffectCenter(AlterType::Shuffle);
+    for (int i = 0; i < count; ++i)
+        if (auto drawn = Draw()) AlterOn(*drawn);
+    RelicsChange();
+}
+
+// All places are emptied and filled again before any synergy is tested.
+void BuffDebuffManager::RainbowQuestionmarkShuffle() {
+    auto room = Singletons::gridManager->curMap;
+    if (RainbowQuestionmarkMap.Contains(room)) return;
+    bool isWave = room->object().name.find("Arcade_Wave") != std::string::npos;  // there every wave counts as new
+    if (!isWave) RainbowQuestionmarkMap.push_back(room);
+    std::vector<std::pair<int, AlterType>> places;
+    for (int i = 0; i < relics.Count(); ++i)
+        if (relics[i].rainbow) places.emplace_back(i, relics[i].kind);
+    if (places.empty()) return;
+    for (auto place = places.rbegin(); place != places.rend(); ++place) TakeAway(place->first);
+    for (auto [index, before] : places) Give(Draw().value_or(before), index, true);
+    AlterEffectCenter(AlterType::RainbowQuestionmark);
+    CheckSynergies();
+    OfferOthers();
+    RelicsChange();
+}
+
+void BuffDebuffManager::OfferOthers() {
+    for (auto& altar : List(Singletons::gridManager->curMap->AlterList))
+        if (!AlterCheck(altar->selectedAlterType)) altar->AlterSetting();
+}
+
+void BuffDebuffManager::DeliveryServices() {
+    std::vector<Shared<Node>> free;
+    auto& room = *Singletons::gridManager->curMap;
+    for (int x = 0; x < room.numOfX; ++x)
+        for (int y = 0; y < room.numOfY; ++y)
+            if (auto cell = room.NodeAt(x, y); cell && cell->tile->IsSpawnTile()) free.push_back(cell);
+    Random::Shuffle(free);
+    free.resize(std::min(free.size(), size_t(data.DeliveryServicesItemCount)));
+    for (auto& cell : free) ItemDrop(cell);
+}

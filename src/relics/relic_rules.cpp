@@ -1,0 +1,248 @@
+#include "relics/relic_rules.h"
+
+#include <map>
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/my_math.h"
+#include "relics/relic_steps.h"
+
+namespace {
+using namespace RelicSteps;
+using E = RelicEffects;
+using D = BuffData;
+using P = Particles;
+using enum AlterType;
+
+constexpr float bluePotionRate = 0.7f, leastLight = 0.4f;
+
+// The way some relics are paid for: the hero hurts himself, but doesn't die of it.
+void PayWithLife(BuffDebuffManager& relics, int price) {
+    Player& hero = *relics.curPlayer;
+    bool isDark = Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan;
+    int life = isDark ? hero.Shield() : hero.HP();
+    if (life > price) {
+        isDark ? hero.SetShield(life - price) : hero.SetHP(life - price);
+        hero.HPReduce();
+    } else if (life >= 1 && (!isDark || hero.HP() == 0)) {
+        isDark ? hero.Shield(1) : hero.HP(1);
+    }
+}
+
+// One point of life remains, of the kind that the hero lives on.
+void LeaveOnePoint(BuffDebuffManager& relics) {
+    Player& hero = *relics.curPlayer;
+    bool isDark = hero.playerType == PlayerType::DarkSwordMan;
+    isDark ? hero.SetShield(1) : hero.SetHP(1);
+    isDark ? hero.SetHP(0) : hero.SetShield(0);
+}
+
+// However many patches cover his eyes, the hero sees his surroundings.
+void KeepSomeLight(BuffDebuffManager& relics) {
+    float others = relics.LightScale * relics.PetLight();
+    if (relics.curPlayer->lightScale * others < leastLight) relics.curPlayer->lightScale = leastLight / others;
+}
+
+void BreakMirror(BuffDebuffManager& relics) {
+    int gain = relics.data.BrokenMirrorPlusShield, price = relics.data.BrokenMirrorReduceMaxHp;
+    if (TurnsToAttack(relics, gain, false)) return;
+    Player& hero = *relics.curPlayer;
+    PlayerType kind = Singletons::gameManager->selectedPlayerType;
+    if (kind == PlayerType::DarkSwordMan) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
+    relics.PlusMaxHP(relics.PlusMaxHP() - price);
+    if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
+    GainShield(relics, gain);
+}
+
+// Life and shield together; a hero who knows only one of them gets both as that.
+void GainBoth(BuffDebuffManager& relics, int life, int shield) {
+    if (TurnsToAttack(relics, life + shield, true)) return;
+    switch (Singletons::gameManager->selectedPlayerType) {
+        case PlayerType::DarkSwordMan:
+        case PlayerType::Berserker: return GainLife(relics, life + shield);
+        default:
+            GainLife(relics, life);
+            GainShield(relics, shield);
+    }
+}
+auto LoseMaxHP(int D::*amount) {
+    return [=](BuffDebuffManager& relics) {
+        if (Singletons::gameManager->selectedPlayerType != PlayerType::DarkSwordMan)
+            relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
+    };
+}
+
+RelicStep AttackUp(int D::*amount) {
+    auto [on, off] = Add(&E::PlusAttackDamage, amount);
+    return {[=](BuffDebuffManager& relics) { on(relics), ShowAtHero(relics, P::AttackUp); }, off};
+}
+RelicStep Blocks(float E::*rate, float D::*amount) {
+    auto [on, off] = Add(rate, amount);
+    return {[=](BuffDebuffManager& relics) { on(relics), ShowAtHero(relics, P::DefenceUp); }, off};
+}
+
+// Relics that aren't named here only raise their flag: others ask for it.
+const std::map<AlterType, RelicRule> relicRules = {
+    {Move, {{Add(&E::PlusMoveSpeedRate, &D::MoveSpeedRate), MoveSpeedChanges()}}},
+    {Attack, {{AttackUp(&D::AttackBuff)}}},
+    {Lightning, {{Acts(&BuffDebuffManager::Lightning)}}},
+    {Ice, {{Acts(&BuffDebuffManager::Ice)}}},
+    {Fire, {{Add(&E::AttackFireRate, &D::FireRate)}, {&E::IsFireSword, &E::IsTrinitySword}}},
+    {Vampire, {{AddLess(&E::VampireRate, &D::VampireRate, &D::VampireRatePlus)}}},
+    {Gold, {{AddLess(&E::GoldPlusRate, &D::GoldRate, &D::GoldRatePlus)}}},
+    {Heart, {{GainLife(&D::HeartPlus)}}},
+    {ColdHeart, {{GainShield(&D::ColdHeartPlus)}}},
+    {Reverse, {{Do([](auto& relics) { ++relics.ReverseCount; }, [](auto& relics) { relics.ReverseCount = std::max(relics.ReverseCount - 1, 0); }),
+                Add(&E::AttackDamageRate, &D::ReverseDamageRate), Show(P::AttackUp)}}},
+    {Glass, {{LoseLife(&D::GlassReduceMaxHp), AttackUp(&D::GlassAttackPlus)}, {&E::IsMirrorShield}}},
+    {Poison, {{AttackUp(&D::PoisonAttackPlus),
+               Do([](auto& relics) { relics.PoisonOn(); }, [](auto& relics) { relics.PoisonOff(); })},
+              {&E::IsMedusaFace, &E::IsAthenaShield}}},
+    {Halo, {{Wear(&Player::haloObject)}}},
+    {Dice, {{Do(nullptr, [](auto& relics) { relics.DicePlusAttack = 0; })}}},
+    {Box, {{Add(&E::BoxRate, &D::HighGradeRate)}}},
+    {BronzeKeyRing, {{}, {&E::IsMasterKey}, true}},
+    {BeeAttack, {{}, {&E::IsPropolis}}},
+    {Rock, {{Blocks(&E::ShieldRate, &D::RockRate)}}},
+    {Decimal, {{Add(&E::PlusAttackDamage, &D::DecimalAttackDebuff)}}},
+    {RedEye, {{Do([](auto& relics) { relics.ShowRedEyes(true); }, [](auto& relics) { relics.ShowRedEyes(false); })}, {&E::IsPurpleEye}, true}},
+    {BlueEye, {{Do([](auto& relics) { relics.ShowBlueEyes(true); }, [](auto& relics) { relics.ShowBlueEyes(false); })}, {&E::IsPurpleEye}, true}},
+    {Torch, {{Brighten(&D::TorchScale)}, {&E::IsPurpleEye}, true}},
+    {TargetA, {{Acts(&BuffDebuffManager::TargetA)}}},
+    {Nova, {{}, {&E::IsPurpleNova}, true}},
+    {IceNova, {{}, {&E::IsPurpleNova}, true}},
+    {Claw, {{Subtract(&E::PlusAttackDamage, &D::ClawDamageReduce), Multiply(&E::PlusAttackDelayRate, &D::ClawAttackDelayRate), AttackSpeedChanges()}}},
+    {Feather, {{}, {&E::IsPhoenixFeather}}},
+    {ThumbsUp, {{Do([](auto& relics) { ++relics.ThumbsUpCount; }, [](auto& relics) { --relics.ThumbsUpCount; })}}},
+    {BrokenKey, {{}, {&E::IsMasterKey}, true}},
+    {Jelly, {{AttackUp(&D::JellyAttackDamage)}, {&E::IsSlimeExplosion}}},
+    {Whip, {{GainLife(&D::WhipMaxHp), AttackUp(&D::WhipAttackDamage), Multiply(&E::PlusAttackDelayRate, &D::WhipAttackSpeedRate), AttackSpeedChanges()}}},
+    {FriedChicken, {{Food(&D::FriedChickenDamage)}}},
+    {Cudgel, {{AttackUp(&D::CudgelDamage), Do([](auto& relics) { PayWithLife(relics, relics.data.CudgelReduceHp); })}}},
+    {Cross, {{Add(&E::ShieldRate, &D::CrossShieldRate), Add(&E::PlusAttackDamage, &D::CrossDamage), Show(P::AttackDefenceUp)}, {&E::IsDivineSmite}}},
+    {BloodstainedDagger, {{Add(&E::AttackDamageRate, &D::BloodstainedDaggerAttackRate), Show(P::AttackUp)}, {&E::IsRevenge}}},
+    {Peanut, {{Food(&D::PeanutMaxHp)}}},
+    {CondensedBead, {{Add(&E::PlusAttackDamage, &D::CondensedBeadAttackPlus)}}},
+    {Bucket, {{Add(&E::PlusAttackDamage, &D::BucketAttackPlus)}}},
+    {Icicle, {{}, {&E::IsIceSword, &E::IsTrinitySword}}},
+    {HeartDice, {{Do(nullptr, [](auto& relics) { relics.HeartDiceHP = 0; })}}},
+    {Spear, {{AttackUp(&D::SpearDamage), Add(&E::PlusMoveSpeedRate, &D::SpearMoveSpeedRate), MoveSpeedChanges()}}},
+    {Shield, {{Blocks(&E::ShieldRate, &D::ShieldRate)}}},
+    {ThornShield, {{Blocks(&E::ThornShieldRate, &D::ThornShieldRate)}}},
+    {Milk, {{Food(&D::MilkMaxHp)}}},
+    {BrokenHeart, {{GainLife(&D::BrokenHeartMaxHp), Subtract(&E::PlusAttackDamage, &D::BrokenHeartReduceDamage)}}},
+    {SnowFlower, {{Set(&E::SnowFlowerRate, &D::SnowFlowerDurationValue, 1.0f)}}},
+    {ThickMeat, {{Food(&D::ThickMeatMaxHp)}}},
+    {Dynamite, {{}, {&E::IsJavelinBombSpear}}},
+    {HolyWater, {{Do([](auto& relics) { relics.HolyWaterPlusAttack(relics.data.HolyWaterShieldRate * relics.curPlayer->Shield()); },
+                     [](auto& relics) { relics.HolyWaterPlusAttack(0); })}}},
+    {EyePatch, {{GainLife(&D::EyepatchHp),
+                 Do([](auto& relics) { relics.LightScale *= 1 - relics.data.EyepatchLightScaleReduce, KeepSomeLight(relics), relics.ShowLight(); },
+                    [](auto& relics) { relics.LightScale /= 1 - relics.data.EyepatchLightScaleReduce, relics.ShowLight(); })}}},
+    {FriedEgg, {{Food(&D::FriedEggMaxHp)}}},
+    {Fork, {{AttackUp(&D::ForkDamage), Multiply(&E::PlusAttackDelayRate, &D::ForkAttackDelay), AttackSpeedChanges()}}},
+    {BreathOfTheSpirit, {{GainLife(&D::BreathOfTheSpiritMaxHp), Add(&E::PlusMoveSpeedRate, &D::BreathOfTheSpiritMoveSpeed), MoveSpeedChanges()}}},
+    {GoldenKey, {{}, {&E::IsMasterKey}, true}},
+    {LastLeaf, {{Do([](auto& relics) { relics.FollowHitPoints(relics.curPlayer->HP(), relics.curPlayer->Shield()); })}}},
+
+    {BrokenMirror, {{Do(BreakMirror, [](auto& relics) {
+        if (Singletons::gameManager->selectedPlayerType != PlayerType::DarkSwordMan) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.BrokenMirrorReduceMaxHp);
+    })}}},
+    {CatClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CatClawsAttackDelayRate), AttackSpeedChanges()}}},
+    {CheetahClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CheetahClawsAttackDelayRate), AttackSpeedChanges()}}},
+    {Binary, {{Add(&E::PlusAttackDamage, &D::BinaryAttackDebuff)}}},
+    {AncientShield, {{Do([](auto& relics) { GainBoth(relics, relics.data.AncientShieldMaxHP, relics.data.AncientShieldPlusShield); }, LoseMaxHP(&D::AncientShieldMaxHP)),
+                      Blocks(&E::ShieldRate, &D::AncientShieldRate)}}},
+    {Barrier, {{GainLife(&D::BarrierMaxHP)}}},
+    {GhostSword, {{}, {&E::IsSpiritHandAxe}}},
+    {HandAxe, {{LoseLife(&D::HandAxeReduceMaxHP), Add(&E::PlusAttackDamage, &D::HandAxeAttackBuff)}, {&E::IsSpiritHandAxe}}},
+    {CrossBomb, {{Add(&E::AttackDamageRate, &D::CrossBombAttackBuffRate)}}},
+    {CrossBombX, {{Add(&E::AttackDamageRate, &D::CrossBombXAttackBuffRate)}}},
+    {SoulPiece, {{GainShield(&D::SoulPiecePlusShield)}, {&E::IsSoulShield, &E::IsSoulExplosion}}},
+    {BirdFeather, {{}, {&E::IsPhoenixFeather}}},
+    {SoulCage, {{}, {&E::IsSoulExplosion}}},
+    {BurningHeart, {{Add(&E::DefenseFireRate, &D::BurningHeartFireRate), GainLife(&D::BurningHeartMaxHP)}, {&E::IsPhoenixFeather}}},
+    {BurningIce, {{Add(&E::AttackFireRate, &D::BurningIceFireRate)}}},
+    {Supersaturation, {{Add(&E::AttackFireRate, &D::SupersaturationFireRate)}}},
+    {GorgonTooth, {{}, {&E::IsMedusaFace, &E::IsAthenaShield}}},
+    {Shackles, {{Wear(&Player::shacklesObject),
+                 Do([](auto& relics) { GainBoth(relics, relics.data.ShacklesMaxHP, relics.data.ShacklesShield); }, LoseMaxHP(&D::ShacklesMaxHP)),
+                 Add(&E::PlusAttackDamage, &D::ShacklesAttack), Add(&E::PlusMoveSpeedRate, &D::ShacklesMoveSpeedRate), MoveSpeedChanges()}}},
+    {PetAbyssPlant, {{Acts(&BuffDebuffManager::PetAbyssPlantAttack)}, {&E::IsGrowthPromotion}}},
+    {Meteor, {{Acts(&BuffDebuffManager::Meteor)}}},
+    {Stardust, {{Acts(&BuffDebuffManager::Stardust)}}},
+    {BluePotion, {{Do([](auto& relics) { relics.SkillTimeRate *= bluePotionRate; }, [](auto& relics) { relics.SkillTimeRate /= bluePotionRate; })}}},
+    {StarPowder, {{Acts(&BuffDebuffManager::StarPowder)}}},
+    {GlassCloak, {{Wear(&Player::glassBarriorObject)}}},
+    {Obsession, {{Do(nullptr, [](auto& relics) { relics.ObsessionTarget = nullptr; })}, {&E::IsRevenge}}},
+    {Fortress, {{Acts(&BuffDebuffManager::Fortress), Do(nullptr, [](auto& relics) {
+        if (relics.FortressShieldRate > 0) relics.AttackDamageRate -= relics.data.FortressDamageRate;
+        relics.FortressShieldRate = 0;
+    })}}},
+    {Spoon, {{AttackUp(&D::SpoonDamage), GainShield(&D::SpoonShield)}}},
+    {Greed, {{Set(&E::GreedGoldPlusRate, &D::GreedGoldRate, 0.0f)}}},
+    {BombWick, {{}, {&E::IsSlimeExplosion}}},
+    {GhostCloak, {{Add(&E::PlusMoveSpeedRate, &D::GhostCloakMoveSpeedRate), MoveSpeedChanges()}}},
+    {Shuriken, {{Acts(&BuffDebuffManager::Shuriken)}}},
+    {HolySeed, {{}, {&E::IsGrowthPromotion}}},
+    {DevilPledge, {{Do(LeaveOnePoint, [](auto& relics) { relics.curPlayer->HPChange(); })}, {&E::IsPhoenixFeather}, true}},
+    {AngelicDevotion, {{Do([](auto& relics) {
+                               if (relics.curPlayer->playerType != PlayerType::DarkSwordMan) relics.curPlayer->SetHP(1);
+                           }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
+    {ToyHammer, {{Add(&E::AttackDamageRate, &D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
+    {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},
+    {Contract, {{Acts(&BuffDebuffManager::Contract), Do(nullptr, [](auto& relics) { relics.ContractOn = false; })}, {&E::IsInsurancePolicy}}},
+    {Satellite, {{Wear(&Player::satellite)}}},
+    {Static, {{}, {&E::IsStaticSword, &E::IsTrinitySword}}},
+    {NatureLove, {{Keep(GainLife(&D::NatureLoveHPPlus))}}},
+    {PunchingBag, {{Keep(Blocks(&E::ShieldRate, &D::PunchingBagShieldRate))}}},
+    {BrokenHourglass, {{Acts(&BuffDebuffManager::BrokenHourglass), Do(nullptr, [](auto& relics) { relics.BrokenHourglassDamage = 0; })}}},
+    {JavelinSpear, {{}, {&E::IsJavelinBombSpear}}},
+    {Laser, {{Acts(&BuffDebuffManager::Laser)}}},
+    {PoisonBead, {{Do(nullptr, [](auto& relics) { relics.Stop(&BuffDebuffManager::PoisonBeadCoroutine); })}}},
+    {SpiritTorch, {{Do(nullptr, [](auto& relics) { relics.TorchOff(); })}, {&E::IsEternalTorch}}},
+    {AbyssTorch, {{Do(nullptr, [](auto& relics) { relics.TorchOff(); })}, {&E::IsEternalTorch}}},
+    {SecondShadow, {{Acts(&BuffDebuffManager::SecondShadowCoroutine), Do(nullptr, [](auto& relics) { relics.SecondShadowOff(); })}}},
+    {ValhallaFlag, {{Do(nullptr, [](auto& relics) { relics.ValhallaFlagOff(); })}}},
+    {Reflux, {{Do(nullptr, [](auto& relics) { relics.Stop(&BuffDebuffManager::RefluxCoroutine); })}}},
+};
+
+RelicStep SwordSynergy() { return Add(&E::PlusAttackDamage, &D::AttackBuff); }
+RelicStep FourfoldAttack() {
+    return Do([](auto& relics) { relics.PlusAttackDamage += 4 * relics.data.AttackBuff; },
+              [](auto& relics) { relics.PlusAttackDamage -= 4 * relics.data.AttackBuff; });
+}
+
+const std::map<SynergyType, RelicRule> synergyRules = {
+    {SynergyType::Execution, {{Keep(Add(&E::AttackDamageRate, &D::ReverseDamageRate))}}},
+    {SynergyType::PurpleEye, {{Do([](auto& relics) { relics.LightScale /= relics.data.TorchScale, relics.SeeEverything(); })}}},
+    {SynergyType::FireSword, {{SwordSynergy(), Do(nullptr, [](auto& relics) { relics.IsFireSwordOn = false; })}}},
+    {SynergyType::IceSword, {{SwordSynergy()}}},
+    {SynergyType::StaticSword, {{SwordSynergy()}}},
+    {SynergyType::TrinitySword, {{Show(P::AttackUp), FourfoldAttack()}}},
+    {SynergyType::SilverWare, {{Show(P::AttackUp), Add(&E::AttackDamageRate, &D::SilverWareDamageRate),
+                                Multiply(&E::PlusAttackDelayRate, &D::SilverWareAttackDelay),
+                                Add(&E::PlusMoveSpeedRate, &D::SilverWareMoveSpeed), MoveSpeedChanges(), AttackSpeedChanges()}}},
+    {SynergyType::PhoenixFeather, {{Do(LeaveOnePoint)}}},
+    {SynergyType::InsurancePolicy, {{Do([](auto& relics) { relics.InsurancePolicyCount = relics.data.InsurancePolicyCount; })}}},
+    {SynergyType::MedusaFace, {{Add(&E::PlusAttackDamage, &D::PoisonAttackPlus), Acts(&BuffDebuffManager::MedusaFace)}, {&E::IsAthenaShield}, true}},
+    {SynergyType::AthenaShield, {{Add(&E::PlusAttackDamage, &D::PoisonAttackPlus), Add(&E::ShieldRate, &D::ShieldRate)}}},
+    {SynergyType::SoulShield, {{Add(&E::ShieldRate, &D::ShieldRate)}}},
+    {SynergyType::Propolis, {{Add(&E::ShieldRate, &D::ShieldRate)}}},
+    {SynergyType::MirrorShield, {{Add(&E::ShieldRate, &D::ShieldRate), LoseLife(&D::GlassReduceMaxHp), Keep(Add(&E::PlusAttackDamage, &D::GlassAttackPlus))}}},
+    {SynergyType::GrowthPromotion, {{Acts(&BuffDebuffManager::GrowthPromotionAttack)}}},
+    {SynergyType::Revenge, {{Do(nullptr, [](auto& relics) { relics.RevengeVampireRate = 0; })}}},
+    {SynergyType::EternalTorch, {{Do([](auto& relics) { relics.LightUp(2); }), Wear(&Player::glory),
+                                  Acts(&BuffDebuffManager::EternalTorch)}}},
+};
+
+template <class Kind>
+const RelicRule& Find(const std::map<Kind, RelicRule>& rules, Kind kind) {
+    static const RelicRule flagOnly;
+    auto found = rules.find(kind);
+    return found == rules.end() ? flagOnly : found->second;
+}
+}  // namespace
+
+const RelicRule& RuleOf(AlterType relic) { return Find(relicRules, relic); }
+const RelicRule& RuleOf(SynergyType synergy) { return Find(synergyRules, synergy); }

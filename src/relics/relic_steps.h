@@ -1,0 +1,57 @@
+// The words in which the rules of relics are written.
+#pragma once
+#include "core/pool_kinds.h"
+#include "relics/buff_data.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/relic_rules.h"
+
+class Player;
+
+namespace RelicSteps {
+// The value grows by the amount, shrinks by it, or is multiplied by it; going, the relic gives it back.
+template <class Value, class Amount>
+RelicStep Add(Value RelicEffects::*value, Amount BuffData::*amount) {
+    return {[=](BuffDebuffManager& relics) { relics.*value += relics.data.*amount; },
+            [=](BuffDebuffManager& relics) { relics.*value -= relics.data.*amount; }};
+}
+template <class Value, class Amount>
+RelicStep Subtract(Value RelicEffects::*value, Amount BuffData::*amount) {
+    auto [on, off] = Add(value, amount);
+    return {off, on};
+}
+inline RelicStep Multiply(float RelicEffects::*value, float BuffData::*amount) {
+    return {[=](BuffDebuffManager& relics) { relics.*value *= relics.data.*amount; },
+            [=](BuffDebuffManager& relics) { relics.*value /= relics.data.*amount; }};
+}
+// The first copy gives the full rate, each further one a little more.
+RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float BuffData::*further);
+template <class Value, class Amount>
+RelicStep Set(Value RelicEffects::*value, Amount BuffData::*amount, Value otherwise) {
+    return {[=](BuffDebuffManager& relics) { relics.*value = Value(relics.data.*amount); },
+            [=](BuffDebuffManager& relics) { relics.*value = otherwise; }};
+}
+
+// The hero's life: heroes who live on their shield alone gain or lose that instead.
+RelicStep GainLife(int BuffData::*amount);
+RelicStep LoseLife(int BuffData::*amount);
+RelicStep GainShield(int BuffData::*amount);
+RelicStep Food(int BuffData::*life);
+
+RelicStep Show(Particles effect);          // at the hero
+RelicStep Wear(Ref<Object> Player::*thing);
+RelicStep MoveSpeedChanges();
+RelicStep AttackSpeedChanges();
+RelicStep Brighten(float BuffData::*scale);   // multiplies the radius of his light
+
+// Acts by itself for as long as the relic is held.
+RelicStep Acts(Routine (BuffDebuffManager::*routine)());
+
+RelicStep Keep(RelicStep step);            // what it does is never taken back
+RelicStep Do(std::function<void(BuffDebuffManager&)> on, std::function<void(BuffDebuffManager&)> off = nullptr);
+
+// The same for rules of their own.
+void GainLife(BuffDebuffManager& relics, int amount);
+void GainShield(BuffDebuffManager& relics, int amount);
+bool TurnsToAttack(BuffDebuffManager& relics, int amount, bool alsoWithDevotion);
+void ShowAtHero(BuffDebuffManager& relics, Particles effect);
+}  // namespace RelicSteps
