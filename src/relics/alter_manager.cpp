@@ -1,13 +1,13 @@
 #include "relics/alter_manager.h"
 
 #include "core/infomation.h"
-#include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_alter.h"
 #include "modes/arcade_manager.h"
+#include "ui/banners.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(AlterManager)
@@ -77,7 +77,7 @@ void AlterManager::UseAlterGet() {
     auto found = AlterType(Random::Range(0, int(AlterType::Total)));
     if (Holds(alterWords_, found)) return;
     GetNewAlter(found);
-    NOT_BUILT();                           // the banner that tells of it
+    Singletons::uiManager->banners->FindAlter(found);
 }
 
 void AlterManager::SynergyFormed(SynergyType synergy) {
