@@ -202,10 +202,6 @@ void BuffDebuffManager::Reflect(Ref<Character>, int) { NOT_BUILT(); }
 void BuffDebuffManager::SoulCageActive(Vec2) { NOT_BUILT(); }
 void BuffDebuffManager::SoulPiece(Ref<Character>) { NOT_BUILT(); }
 void BuffDebuffManager::Stoned(Ref<Character>) { NOT_BUILT(); }
-void BuffDebuffManager::AlterEffectCenter(AlterType, float, float) { NOT_BUILT(); }
-void BuffDebuffManager::AlterEffectIcon(AlterType, float) { NOT_BUILT(); }
-void BuffDebuffManager::SynergyEffectCenter(SynergyType, float, float) { NOT_BUILT(); }
-void BuffDebuffManager::SynergyEffectIcon(SynergyType, float) { NOT_BUILT(); }
 
 void BuffDebuffManager::ItemDrop(Shared<Node>) { NOT_BUILT(); }
 void BuffDebuffManager::SecondShadowOff() {

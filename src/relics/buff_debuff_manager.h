@@ -1,6 +1,7 @@
 // The relics and synergies of the run: how they come and go, and the hooks that the game calls on steps, blows, deaths
 // and changes of room.
 #pragma once
+#include <functional>
 #include <optional>
 
 #include "characters/direction.h"
@@ -12,6 +13,7 @@
 
 class Character;
 class Player;
+class RelicBar;
 
 class BuffDebuffManager : public Singleton<BuffDebuffManager, Singletons::buffDebuffManager>, public RelicState {
 public:
@@ -127,6 +129,7 @@ protected:
     void Start() override;
 
 private:
+    Routine ShowLater(std::function<void(RelicBar&)> effect, float delay);
     void Clear();
     bool Works(AlterType relic) const;      // would another copy do something?
     void Give(AlterType relic, int index, bool rainbow);

@@ -12,6 +12,7 @@
 class Banners;
 class InventoryGrid;
 class PauseMenu;
+class RelicBar;
 class RevivePopup;
 class StatPanel;
 class UnderMenu;
@@ -23,6 +24,7 @@ public:
     Ref<StatPanel> statPanel;
     Ref<Banners> banners;
     Ref<PauseMenu> pauseMenu;
+    Ref<RelicBar> relicBar;
     Ref<RevivePopup> reviveOffer;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
@@ -95,7 +97,7 @@ private:
     Ref<CanvasGroup> bossPanel;
     Vec2 hpBarRest_{0, 0};
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, reviveOffer, hpBar, hpSlider, heartText, shields,
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, hpBar, hpSlider, heartText, shields,
            hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText, playerLevelText, expBalloonText,
            goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText, playerAbyssLevelText,
            infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider, playerAbyssExperienceGauge,

@@ -1,0 +1,25 @@
+// Shows the player which relic has just done something.
+#include "relics/buff_debuff_manager.h"
+#include "ui/icons.h"
+#include "ui/relic_bar.h"
+#include "ui/ui_manager.h"
+
+// At the end of the frame, when the icons of newly taken relics stand in their row.
+Routine BuffDebuffManager::ShowLater(std::function<void(RelicBar&)> effect, float delay) {
+    co_await EndOfFrame;
+    if (delay > 0) co_await Seconds(delay);
+    if (auto bar = Singletons::uiManager->relicBar) effect(*bar);
+}
+
+void BuffDebuffManager::AlterEffectCenter(AlterType relic, float x, float delay) {
+    Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.ShowCenter(GetAlterSprite(relic), x); }, delay);
+}
+void BuffDebuffManager::AlterEffectIcon(AlterType relic, float delay) {
+    Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.Pulse(relic); }, delay);
+}
+void BuffDebuffManager::SynergyEffectCenter(SynergyType synergy, float x, float delay) {
+    Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.ShowCenter(GetSynergySprite(synergy), x); }, delay);
+}
+void BuffDebuffManager::SynergyEffectIcon(SynergyType synergy, float delay) {
+    Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.Pulse(synergy); }, delay);
+}

@@ -1,0 +1,35 @@
+// What the hero holds: a row of his relics on the left, one of his synergies on the right. A pressed icon tells what it
+// does; one that has just worked swells.
+#pragma once
+#include "core/singleton.h"
+#include "engine/base/list.h"
+#include "engine/widgets/image.h"
+#include "relics/alter_type.h"
+#include "relics/synergy_type.h"
+
+class RelicBar : public Component {
+public:
+    void Pulse(AlterType relic);           // over its icon, if it has one
+    void Pulse(SynergyType synergy);
+    void ShowCenter(const Sprite& icon, float x);  // large, over the room
+
+protected:
+    void Enable() override;
+    void Disable() override;
+
+private:
+    // An icon with what it stands for.
+    struct Icon {
+        Sprite sprite;
+        std::string text;                  // the id of its name
+        bool operator==(const Icon&) const = default;
+    };
+    void Refresh();
+    void Fill(Object& row, const List<Icon>& icons, int side);
+    void PulseIn(Object& row, const Sprite& sprite);
+    Object& ShowEffect(Object& parent, const Sprite& sprite, float from, float to);
+
+    Ref<Object> relicRow, synergyRow, center;
+
+    FIELDS(relicRow, synergyRow, center)
+};
