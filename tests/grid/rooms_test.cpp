@@ -52,3 +52,19 @@ TEST_F(Rooms, HaveNoCellThatCannotBeReached) {
         }
     }
 }
+
+// Steps, blows, slides, falls, traps and uses wherever chance leads; the fixture fails on every error that is logged.
+TEST_F(Rooms, SurviveARestlessHero) {
+    const char* ways[] = {"up", "up", "down", "left", "right"};
+    for (const std::string& name : AllRooms()) {
+        if (name == "lobby") continue;
+        SCOPED_TRACE(name);
+        Map& room = Enter(name);
+        for (int i = 0; i < 25 && &Room() == &room && Singletons::gameManager->FloorStart; ++i) {
+            Hero().SetHP(100);
+            Play::Swipe(ways[Random::Range(0, int(std::size(ways)))]);
+            Run(0.3f);
+        }
+        Run(3);                            // a change of room may be under way
+    }
+}

@@ -35,7 +35,7 @@ Ref<Character> Trap::VictimOf(const Collider& contact) const {
     return IndexInMask(contact.object().layer) ? contact.object().Get<Character>() : nullptr;
 }
 
-void Trap::Hurt(const Ref<Character>& victim, int damage, const char* hitText) {
+void Trap::Hurt(Ref<Character> victim, int damage, const char* hitText) {
     if (!victim || victim->IsBlinkTrap || victim->IsImmotal) return;
     if (victim->thisPlayer)
         HurtHero(*victim->thisPlayer, damage, hitText);

@@ -1,0 +1,78 @@
+// What stands on cells, used by the hero: pots, boxes, camp fires, the video tape.
+#include "characters/player_move.h"
+#include "enemies/enemy.h"
+#include "grid/objects/camp_fire.h"
+#include "grid/props/box.h"
+#include "grid/props/video_tape.h"
+#include "loot/item.h"
+#include "room_fixture.h"
+
+class Things : public RoomTest {
+protected:
+    template <class T>
+    static T& Put(const char* thing, int x, int y, TileTrigger content) {
+        Object& object = MakeObject(thing, Room().object().Find("Trap").Raw(), Vec2(float(x), float(y)));
+        object.SwitchOn();
+        if (content != TileTrigger::Empty) TileAt(x, y).Put(content, object);
+        return *object.Get<T>();
+    }
+    static PlayerMove& Move() { return *Hero().object().Get<PlayerMove>(); }
+};
+
+TEST_F(Things, BrokenPotsAndOpenedBoxesFreeTheirCell) {
+    Enter("boss_outside");
+    Put<Usable>("obstacles/pot", 2, 2, TileTrigger::Obstacle).Use(Move());
+    EXPECT_TRUE(TileAt(2, 2).IsMovableTile());
+
+    Usable& stone = Put<Usable>("obstacles/stone", 3, 2, TileTrigger::Obstacle);
+    Run(1);
+    stone.Use(Move());
+    EXPECT_FALSE(TileAt(3, 2).IsMovableTile()) << "stones need the hammer";
+
+    int lying = Room().itemList.Count();
+    Put<Box>("boxes/box_silver", 5, 2, TileTrigger::Box).Use(Move());
+    EXPECT_FALSE(TileAt(5, 2).IsMovableTile());
+    Run(1);
+    EXPECT_TRUE(TileAt(5, 2).IsMovableTile());
+    EXPECT_EQ(lying + 1, Room().itemList.Count());
+}
+
+TEST_F(Things, ACampFireKeepsTheRun) {
+    Enter("checkpoint");
+    Map& kept = Room();
+    CampFire& fire = *Room().CampFireList.front();
+    Room().enemyList.push_back(nullptr);   // somebody is still there
+    fire.FireOn(false);
+    EXPECT_FALSE(fire.IsOn());
+    Room().enemyList.clear();
+    int rooms = Grid().GetCurStageCount(), stage = Grid().selectedStage;
+    fire.FireOn(false);
+    ASSERT_TRUE(fire.IsOn());
+
+    Enter("crypt/quiet_hall");
+    Grid().SelectStage(3);
+    Grid().InitializeCheckMap(Singletons::gameManager->checkPointPosition);
+    EXPECT_EQ(&kept, &Room());
+    EXPECT_EQ(stage, Grid().selectedStage);
+    EXPECT_EQ(rooms, Grid().GetCurStageCount());
+    EXPECT_EQ(Grid().GetNode(Singletons::gameManager->checkPointPosition), Hero().ThisNode);
+}
+
+TEST_F(Things, TheVideoTapeIsPushedAwayFromTheHero) {
+    Enter("waves/arena");
+    struct Case {
+        int hero[2], tape[2], to[2];
+    };
+    for (auto [hero, tape, to] : {Case{{3, 4}, {4, 4}, {5, 4}}, Case{{4, 5}, {4, 4}, {4, 3}}, Case{{3, 3}, {4, 4}, {4, 4}},
+                                  Case{{4, 6}, {4, 7}, {4, 7}}, Case{{2, 4}, {1, 4}, {0, 4}}}) {
+        PutHero(hero[0], hero[1]);
+        auto& pushed = Put<VideoTape>("pooled/video_tape", tape[0], tape[1], TileTrigger::Empty);
+        pushed.PushVideoTape();
+        Run(1);
+        EXPECT_EQ(Grid().GetNode(to[0], to[1]), pushed.ThisNode()) << tape[0] << ", " << tape[1];
+        EXPECT_EQ(TileTrigger::VideoTape, TileAt(to[0], to[1]).TileTrigger);
+        pushed.ThisNode()->tile->Clear();
+        pushed.object().Destroy();
+        Frame();
+    }
+}
