@@ -6,7 +6,7 @@
 class FollowCamera : public Singleton<FollowCamera, Singletons::followCamera> {
 public:
     // Where the middle of the view lies while the bottom menu is folded, and while it covers the lower part.
-    static constexpr Vec2 upOffset{1, 0}, downOffset{1, -3};
+    static constexpr Vec2 upOffset{1, 0}, downOffset{1, -2.5f};
     Vec2 followOffset = downOffset;
     Color stageColor = Color::Hex(0x0a1422);
 

@@ -12,7 +12,7 @@
 COMPONENT(Banners)
 
 namespace {
-constexpr float hidden = 24, shown = -30;  // from the upper edge of the screen
+constexpr float hidden = 24, shown = -40;  // from the upper edge of the screen
 constexpr float dropTime = 0.5f, stays = 3;
 constexpr float slideTime = 0.3f, textMargin = 5;
 }  // namespace

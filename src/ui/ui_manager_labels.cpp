@@ -36,9 +36,12 @@ std::string ArcadeName() {
 }
 }  // namespace
 
+// It stands at the edge of the screen, where the blank after the floor would push it inwards.
 void UIManager::StageNameSet() {
     bool isTutorial = Scenes::Active().find("Tutorial") != std::string::npos;
-    floorText->text = isTutorial ? Told("Tutorial") : Singletons::gridManager->curMap->StageNameWithDungeonLevel();
+    std::string name = isTutorial ? Told("Tutorial") : Singletons::gridManager->curMap->StageNameWithDungeonLevel();
+    if (size_t blank = name.rfind(" </size>"); blank != name.npos) name.erase(blank, 1);
+    floorText->text = name;
 }
 
 std::string UIManager::GetStageText() const {

@@ -19,14 +19,14 @@ TEST_F(MenuTest, FoldsAwayAndIsFoundFolded) {
     Play::Tap("FoldButton");
     Run(1);
     EXPECT_TRUE(Menu().IsMenuFolded()) << "while it moves it can't be turned back";
-    EXPECT_EQ(Part("underPanelTransform").LocalPosition().y, -84);
+    EXPECT_EQ(Part("underPanelTransform").LocalPosition().y, -76);
     EXPECT_EQ(CameraPlace(), FollowCamera::upOffset);
     EXPECT_EQ(Store::Secure().Int("MenuFolded"), 1);
 
     Ui().object().Destroy();
     Frame();
     MakeObject("ui/game/interface").SwitchOn();
-    EXPECT_EQ(Part("underPanelTransform").LocalPosition().y, -84);
+    EXPECT_EQ(Part("underPanelTransform").LocalPosition().y, -76);
     Play::Tap("ControllerTab");
     Run(1);
     EXPECT_FALSE(Menu().IsMenuFolded()) << "any tab opens it";

@@ -19,7 +19,7 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
                                                  std::tuple("tall", 1080, 2340, LanguageCode::Germany)}) {
         Screen::Resize(width, height);
         Singletons::infomation->SelectedLanguage(int(language));
-        Ui().floorText->text = Ui().GetStageText() + " Lv.01\n<size=150%>B 9F </size>";
+        Ui().floorText->text = Ui().GetStageText() + " Lv.01\n<size=150%>B 9F</size>";
         auto show = [&](const char* what) { Show(std::string(name) + "_" + what); };
         Run(1);
         Play::Tap("underInfoToggle");
@@ -55,10 +55,16 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         show("6_not_enough");
         Ui().reviveOffer->CloseNotEnoughHourglassPopup();
         Ui().reviveOffer->CloseRevivePopup();
+        Ui().bossHPGaugeObject->SwitchOn();
+        Ui().bossHPGauge->Value(0.7f);
+        Ui().ShowBossClear();
+        Run(0.5f);
+        show("7_boss");
+        Ui().bossHPGaugeObject->SwitchOff();
         Ui().banners->EnemyLevelUp(MonsterType::Slime, 2);
         Ui().banners->FindAlter(AlterType::CreditCard);
         Run(1);
-        show("7_banners");
+        show("8_banners");
         Run(6);
     }
 }
