@@ -3,6 +3,7 @@
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/infomation.h"
+#include "engine/animation/animation_end.h"
 #include "enemies/melee_states.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -23,6 +24,7 @@ const std::vector<Offset> areas[] = {
     {{1, 0}, {2, 0}, {-1, 0}, {-2, 0}, {0, 1}, {0, 2}, {0, -1}, {0, -2}},
     {{1, 0}, {-1, 0}, {0, -1}, {1, -1}, {-1, -1}, {0, 1}, {1, 1}, {-1, 1}},
     {{1, 0}, {1, 1}, {1, -1}, {2, 0}, {2, 1}, {2, -1}},
+    {{0, 1}, {0, -1}, {1, 0}, {1, 1}, {1, -1}, {2, 0}, {2, 1}, {2, -1}},
 };
 
 // Across comes first: beside the hero's column an enemy looks left or right.
@@ -70,6 +72,11 @@ void Enemy_Melee::ChooseBlow() {
         auto cell = isUpright ? ThisNode->GetNode(aside, ahead * sign) : ThisNode->GetNode(ahead * sign, aside);
         if (cell) AttackNode.push_back(cell);
     }
+}
+
+Routine Enemy_Melee::Blow() {
+    thisAnimator->Bool("Attack", true);
+    co_await AnimationEnd(thisAnimator, "Attack");
 }
 
 void Enemy_Melee::Enable() {

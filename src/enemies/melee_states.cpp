@@ -92,7 +92,7 @@ public:
         const Player& hero = *game.CurPlayer();
         auto goal = StrikingCell(enemy, hero.ThisNode);
         if (!enemy.thisEnemyMove->HasPath(goal)) return GiveUp(enemy);
-        if (!enemy.thisEnemyMove->Moveable) {
+        if (enemy.ActsBesides(Time::Delta()) || !enemy.thisEnemyMove->Moveable) {
             enemy.firstAttackTime = 0;
             return;
         }
@@ -154,6 +154,7 @@ public:
         enemy.fightCoroutine = fight.Handle();
         enemy.Run(std::move(fight));
     }
+    void Excute(Enemy_Melee& enemy) override { enemy.ActsBesides(Time::Delta()); }
     void Exit(Enemy_Melee& enemy) override { Component::Stop(std::exchange(enemy.fightCoroutine, {})); }
 
 private:
@@ -163,8 +164,7 @@ private:
             Singletons::objectPoolManager->PopFromPool(Particles::AttackWait, enemy->object().Position() + Vec2(0, enemy->Data().height));
             co_await Seconds(warning);
         }
-        enemy->thisAnimator->Bool("Attack", true);
-        co_await AnimationEnd(enemy->thisAnimator, "Attack");
+        co_await enemy->Blow();
         co_await Seconds(enemy->GetAttackDelay());
         if (!enemy->ExistHP()) co_return;
         bool goesOn = Singletons::gameManager->PlayerFindable() && !enemy->SparesHero() &&
