@@ -1,16 +1,30 @@
-#include "grid/rooms/room_text.h"
+// Rooms as content draws them: a character a cell, the uppermost row first.
+//
+//     { "uses": "rooms/kinds/stage", "name": "Cross",
+//       "cells": [ "####E####",
+//                  "#...~...#",
+//                  "#.s.^.s.#",
+//                  "####@####" ],
+//       "legend": { "E": "doors/exit", "@": "doors/entrance", "^": "traps/thorn", "s": "enemies/slime" } }
+//
+// '#' is a wall, '.' floor, ':' road, '~' a pit, ' ' nothing. Every other character is a thing of the legend: the name
+// of a template, a record that changes one, a picture that only decorates, or a list of them. A capital letter stands
+// on a wall, the rest on the floor. "tiles" names the set of pictures, "stage0" if it is left out.
+//
+// "cells": "crypt/cross" takes the drawing of another room, and its legend where the own one says nothing.
+#include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
 #include "engine/content/blueprint.h"
 #include "engine/draw/sprite.h"
 
 namespace {
+using Json = nlohmann::ordered_json;
+
 constexpr char wall = '#', road = ':', pit = '~', nothing = ' ';
 constexpr std::string_view ground = "#.:~ ";
 
 bool IsWall(char cell) { return cell == wall || cell == nothing || (cell >= 'A' && cell <= 'Z'); }
-
-std::string Quoted(const std::string& text) { return Value(text).Dump(); }
 
 // Under which child of the room a thing stands, by the folder of its template.
 std::string GroupOf(const std::string& thing) {
@@ -30,18 +44,39 @@ std::string Variant(const std::string& name, int x, int row) {
     return name + "_" + std::to_string((mixed ^ mixed >> 15) % count);
 }
 
-const bool known = (Blueprint::Expand("cells", &RoomText::Expand), true);
-}  // namespace
+class RoomText {
+public:
+    explicit RoomText(Json room);
+    Json AsTemplate() const;               // a tilemap, and the things sorted into groups
 
-RoomText::RoomText(const Value& room) : room_(room), drawing_(room), set_(room["tiles"].Text("stage0")) {
-    while (drawing_["cells"].IsText()) drawing_ = Value::ReadFile("rooms/" + drawing_["cells"].Text() + ".json");
-    for (size_t row = 0; row < drawing_["cells"].Size(); ++row) cells_.push_back(drawing_["cells"].At(row).Text());
+private:
+    char At(int x, int row) const;         // nothing outside
+    std::string WallAt(int x, int row) const;
+    std::string TileAt(int x, int row) const;
+    Json Tiles() const;
+    Json Cliff() const;
+    Json MeaningOf(char cell) const;
+    Json Things() const;
+    void Place(const Json& thing, int x, int row, std::map<std::string, Json>& groups) const;
+
+    Json room_, drawing_;                  // the drawing may be another room's
+    std::vector<std::string> cells_;
+    std::string set_;
+    int columns_ = 0, rows_ = 0;
+};
+
+RoomText::RoomText(Json room) : room_(std::move(room)), drawing_(room_), set_(room_.value("tiles", "stage0")) {
+    while (drawing_["cells"].is_string())
+        drawing_ = Json::parse(Value::ReadFile("rooms/" + drawing_["cells"].get<std::string>() + ".json").Dump());
+    cells_ = drawing_["cells"].get<std::vector<std::string>>();
+    rows_ = int(cells_.size());
+    columns_ = int(cells_.at(0).size());
     for (auto& row : cells_)
-        if (row.size() != cells_[0].size()) throw std::runtime_error("a row of the room has another length: " + row);
+        if (int(row.size()) != columns_) throw std::runtime_error("a row of the room has another length: " + row);
 }
 
 char RoomText::At(int x, int row) const {
-    bool inside = row >= 0 && row < int(cells_.size()) && x >= 0 && x < int(cells_[0].size());
+    bool inside = row >= 0 && row < rows_ && x >= 0 && x < columns_;
     return inside ? cells_[size_t(row)][size_t(x)] : nothing;
 }
 
@@ -62,74 +97,69 @@ std::string RoomText::TileAt(int x, int row) const {
     return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road" : "floor"), x, row);
 }
 
-std::string RoomText::Tiles() const {
-    std::string rows;
-    for (int row = 0; row < int(cells_.size()); ++row) {
+Json RoomText::Tiles() const {
+    Json rows = Json::array();
+    for (int row = 0; row < rows_; ++row) {
         std::string tiles;
-        for (int x = 0; x < int(cells_[0].size()); ++x) tiles += (x ? " " : "") + TileAt(x, row);
-        rows += (row ? "," : "") + Quoted(tiles);
+        for (int x = 0; x < columns_; ++x) tiles += TileAt(x, row) + " ";
+        rows.push_back(tiles);
     }
-    return "[" + rows + "]";
+    return rows;
 }
 
 // Below the lowest wall the ground breaks off.
-std::string RoomText::Cliff() const {
+Json RoomText::Cliff() const {
     std::string tiles;
-    int last = int(cells_.size()) - 1;
-    for (int x = 0; x < int(cells_[0].size()); ++x)
-        tiles += (x ? " " : "") + (At(x, last) == nothing ? "-" : Variant(set_ + "_cliff", x, last));
-    return "{\"name\":\"Cliff\",\"at\":[0,-1],\"components\":{\"Tilemap\":{\"tiles\":[" + Quoted(tiles) + "]}}}";
+    for (int x = 0; x < columns_; ++x)
+        tiles += At(x, rows_ - 1) == nothing ? "- " : Variant(set_ + "_cliff", x, rows_) + " ";
+    return {{"name", "Cliff"}, {"at", {0, -1}}, {"components", {{"Tilemap", {{"tiles", Json::array({tiles})}}}}}};
 }
 
-Value RoomText::MeaningOf(char cell) const {
+Json RoomText::MeaningOf(char cell) const {
     std::string key(1, cell);
-    Value own = room_["legend"][key], drawn = own ? own : drawing_["legend"][key];
-    if (!drawn) throw std::runtime_error("the legend of a room doesn't say what '" + key + "' is");
-    return drawn;
+    for (const Json* room : {&room_, &drawing_})
+        if (room->contains("legend") && room->at("legend").contains(key)) return room->at("legend").at(key);
+    throw std::runtime_error("the legend of a room doesn't say what '" + key + "' is");
 }
 
-std::string RoomText::Things() const {
-    std::map<std::string, std::string> groups;  // all of them, for play puts more there
-    for (const char* group : {"Enemy", "Trap", "Obstacle", "NPC", "Door", "Prop"}) groups[group];
-    auto place = [&](const Value& thing, int x, int row) {
-        std::string record = thing.Dump(), name = thing.IsText() ? thing.Text() : thing["uses"].Text();
-        if (!Blueprint::Exists(name) && Sprite::Exists(name)) {
-            record = R"({"uses":"props/picture","components":{"SpriteRenderer":{"sprite":)" + Quoted(name) + "}}}";
-            name = "props/picture";
-        } else if (thing.IsText()) {
-            record = "{\"uses\":" + Quoted(name) + "}";
+void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Json>& groups) const {
+    Json record = thing.is_string() ? Json{{"uses", thing}} : thing;
+    std::string name = record.at("uses");
+    if (!Blueprint::Exists(name) && Sprite::Exists(name)) {
+        record = {{"uses", "props/picture"}, {"components", {{"SpriteRenderer", {{"sprite", name}}}}}};
+        name = "props/picture";
+    }
+    if (!Blueprint::Exists(name)) return Log::Notice("a room waits for " + name);
+    record["at"] = {x, rows_ - 1 - row};
+    groups[GroupOf(name)].push_back(record);
+}
+
+Json RoomText::Things() const {
+    std::map<std::string, Json> groups;    // all of them, for play puts more there
+    for (const char* group : {"Enemy", "Trap", "Obstacle", "NPC", "Door", "Prop"}) groups[group] = Json::array();
+    for (int row = 0; row < rows_; ++row)
+        for (int x = 0; x < columns_; ++x) {
+            if (ground.find(At(x, row)) != ground.npos) continue;
+            Json things = MeaningOf(At(x, row));
+            if (!things.is_array()) things = Json::array({things});
+            for (auto& thing : things) Place(thing, x, row, groups);
         }
-        if (!Blueprint::Exists(name)) return Log::Notice("a room waits for " + name);
-        record.back() = ',';
-        record += "\"at\":[" + std::to_string(x) + "," + std::to_string(int(cells_.size()) - 1 - row) + "]}";
-        std::string& group = groups[GroupOf(name)];
-        group += (group.empty() ? "" : ",") + record;
-    };
-    for (int row = 0; row < int(cells_.size()); ++row)
-        for (int x = 0; x < int(cells_[0].size()); ++x) {
-            char cell = At(x, row);
-            if (ground.find(cell) != ground.npos) continue;
-            Value things = MeaningOf(cell);
-            if (!things.IsList()) place(things, x, row);
-            for (size_t i = 0; things.IsList() && i < things.Size(); ++i) place(things.At(i), x, row);
-        }
-    std::string all = Cliff();
-    for (auto& [group, things] : groups)
-        all += (",{\"name\":" + Quoted(group) + ",\"children\":[" + things + "]}");
+    Json all = Json::array({Cliff()});
+    for (auto& [group, things] : groups) all.push_back({{"name", group}, {"children", things}});
     return all;
 }
 
-Value RoomText::AsTemplate() const {
-    std::string record = "{", children = Things(), components = "\"Tilemap\":{\"tiles\":" + Tiles() + "}";
-    for (size_t i = 0; i < room_.Size(); ++i) {
-        std::string key = room_.KeyAt(i), content = room_.At(i).Dump();
-        if (key == "cells" || key == "legend" || key == "tiles") continue;
-        if (key == "components" && room_.At(i).Size())
-            components += "," + content.substr(1, content.size() - 2);
-        else if (key == "children" && room_.At(i).Size())
-            children += "," + content.substr(1, content.size() - 2);
-        else
-            record += Quoted(key) + ":" + content + ",";
-    }
-    return Value::ParseText(record + "\"components\":{" + components + "},\"children\":[" + children + "]}");
+Json RoomText::AsTemplate() const {
+    Json room = room_, children = Things();
+    for (const char* key : {"cells", "legend", "tiles"}) room.erase(key);
+    for (auto& child : room["children"]) children.push_back(child);
+    room["children"] = children;
+    room["components"]["Tilemap"]["tiles"] = Tiles();
+    return room;
 }
+
+Value Expand(const Value& room) {
+    return Value::ParseText(RoomText(Json::parse(room.Dump())).AsTemplate().dump());
+}
+const bool known = (Blueprint::Expand("cells", &Expand), true);
+}  // namespace
