@@ -1,6 +1,7 @@
 // The picture that stands for a thing, wherever it lies or is shown.
 #pragma once
 #include "engine/draw/sprite.h"
+#include "heroes/player_type.h"
 #include "loot/inventory_item_type.h"
 #include "loot/item_type.h"
 #include "relics/alter_type.h"
@@ -11,3 +12,4 @@ Sprite GetItemSprite(ItemType type, int value = 0);
 Sprite GetItemSprite(InventoryItemType type);
 Sprite GetAlterSprite(AlterType relic);
 Sprite GetSynergySprite(SynergyType synergy);
+Sprite GetHeroSprite(PlayerType hero);
