@@ -39,31 +39,45 @@ TEST_F(RoomDraws, HaveAnAnswerWhereNothingFits) {
     EXPECT_EQ(Room().mapIndex, Grid().GetRandomBossMapIndex());
 }
 
-// From the first room to the last boss of the dungeon, by each of the three ways.
-TEST_F(RoomDraws, EveryStageCanBeCrossed) {
-    for (int way = 0; way < 3; ++way) {
-        Grid().SelectStage(1);
-        Map* room = &Grid().BuildMap(GridManager::LobbyStart, 0);
+namespace {
+// The first way out that leads on; `way` chooses among the gates of the intersection.
+Trap_Door* FindExit(Map& room, int way) {
+    if (room.mapType == MapType::MapIntersection) {
+        room.ChooseWay(*room.GateList[way]);
+        return room.GateList.front().Raw();
+    }
+    for (auto& door : room.DoorList) {
+        auto cell = Singletons::gridManager->GetNode(door->object().Position());
+        if (door.Raw() != room.EntranceDoor() && cell->tile->TileTrigger == TileTrigger::Door) return door.Raw();
+    }
+    return room.AbyssGateList.empty() ? nullptr : room.AbyssGateList.front().Raw();
+}
+}  // namespace
+
+TEST_F(RoomDraws, EveryRunCanBeCrossedToItsLastBoss) {
+    struct Run {
+        int stage, way;
+        GridManager::FixedRoom start;
+        const char *last, *passes;
+    };
+    for (auto& [stage, way, start, last, passes] :
+         {Run{0, 0, GridManager::LobbyStart, "BossMap_DarkKnightGeneral", "MiddleBossMap_SlimeKing"},
+          Run{1, 0, GridManager::LobbyStart, "BossMap_Prince", "BossMap_Gorgon"},
+          Run{1, 1, GridManager::LobbyStart, "BossMap_Prince", "BossMap_Gaurdian"},
+          Run{1, 2, GridManager::LobbyStart, "BossMap_Prince", "BossMap_VoidKnight"},
+          Run{9, 0, GridManager::AbyssStart, "BossMap_AbyssEye", "BossMap_AbyssMaster"}}) {
+        Grid().SelectStage(stage);
+        Map* room = &Grid().BuildMap(start, 0);
         std::string passed;
-        for (int rooms = 0;; ++rooms) {
+        for (int rooms = 0; passed.find(last) == passed.npos; ++rooms) {
             ASSERT_LT(rooms, 100) << passed;
             Grid().Initialize(room);
-            passed += " " + Room().object().name + "(" + std::to_string(Grid().selectedStage) + ")";
-            if (Grid().isBossMap && Grid().selectedStage == 8 && Grid().GetCurStageCount() == 0) break;
-            Trap_Door* exit = nullptr;
-            if (Room().mapType == MapType::MapIntersection) {
-                exit = Room().GateList[way].Raw();
-                Room().ChooseWay(*exit);
-            }
-            for (auto& door : Room().DoorList) {
-                auto cell = Grid().GetNode(door->object().Position());
-                bool leadsOn = door.Raw() != Room().EntranceDoor() && cell->tile->TileTrigger == TileTrigger::Door;
-                if (leadsOn && !exit) exit = door.Raw();
-            }
-            ASSERT_TRUE(exit) << "no way out:" << passed;
-            ASSERT_GT(exit->connectMapIndex, 0) << passed;
+            passed += " " + Room().object().name;
+            Trap_Door* exit = FindExit(Room(), way);
+            if (!exit || exit->connectMapIndex < 0) break;
             room = &Grid().BuildMap(exit->connectMapIndex, exit->connectMapFloor);
         }
-        EXPECT_TRUE(passed.find("Prince") != passed.npos) << passed;
+        EXPECT_TRUE(passed.find(last) != passed.npos) << passed;
+        EXPECT_TRUE(passed.find(passes) != passed.npos) << passed;
     }
 }
