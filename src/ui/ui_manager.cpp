@@ -106,7 +106,6 @@ void UIManager::HideDPS() { dpsText->text.clear(); }
 // Still to come.
 
 void UIManager::OpenChest() { NOT_BUILT(); }
-void UIManager::OpenCandleReward() { NOT_BUILT(); }
 void UIManager::OpenDestinyAlter() { NOT_BUILT(); }
 void UIManager::OpenBalanceAlter() { NOT_BUILT(); }
 void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() { NOT_BUILT(); }

@@ -10,6 +10,7 @@
 #include "engine/widgets/text.h"
 
 class Banners;
+class CandleReward;
 class InventoryGrid;
 class PauseMenu;
 class RelicBar;
@@ -26,6 +27,7 @@ public:
     Ref<PauseMenu> pauseMenu;
     Ref<RelicBar> relicBar;
     Ref<RevivePopup> reviveOffer;
+    Ref<CandleReward> candleReward;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -71,7 +73,6 @@ public:
 
     // Windows of things that stand in rooms.
     void OpenChest();
-    void OpenCandleReward();               // a camp fire was lit
     void OpenDestinyAlter();
     void OpenBalanceAlter();
     void OpenAbyssMiddleSaveDeleteEnterPopup();  // going on means losing the run that was kept
@@ -97,11 +98,11 @@ private:
     Ref<CanvasGroup> bossPanel;
     Vec2 hpBarRest_{0, 0};
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, hpBar, hpSlider, heartText, shields,
-           hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText, playerLevelText, expBalloonText,
-           goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText, playerAbyssLevelText,
-           infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider, playerAbyssExperienceGauge,
-           expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject,
-           infoPopup, bossPanel, monsterShopRestoreButton)
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, hpBar,
+           hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
+           playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
+           playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
+           playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox,
+           stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, monsterShopRestoreButton)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon)
 };

@@ -20,6 +20,7 @@
 #include "loot/treasure_manager.h"
 #include "modes/arcade_manager.h"
 #include "modes/world_map_manager.h"
+#include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
 
@@ -33,7 +34,7 @@ protected:
 
         Object& managers = Object::Make("Managers", nullptr, false);
         Add<FollowCamera, WorldMapManager, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager, InventoryManager,
-            PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, GridManager, GameManager>(managers);
+            PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, AlterManager, GridManager, GameManager>(managers);
         Singletons::worldMapManager->worldMapObject = Object::Make("Map", &managers, false);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;

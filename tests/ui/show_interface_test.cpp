@@ -4,6 +4,7 @@
 #include "ui/interface_world.h"
 #include "ui/menu/stat_panel.h"
 #include "ui/menu/under_menu.h"
+#include "ui/windows/candle_reward.h"
 #include "ui/windows/pause_menu.h"
 #include "ui/windows/revive_popup.h"
 
@@ -55,6 +56,13 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         show("6_not_enough");
         Ui().reviveOffer->CloseNotEnoughHourglassPopup();
         Ui().reviveOffer->CloseRevivePopup();
+        Ui().candleReward->OpenCandleReward();
+        Run(1);
+        show("6_candle");
+        Ui().object().Find("candlePopup")->SwitchOff();
+        for (auto relic : {AlterType::Ice, AlterType::Gold, AlterType::Halo}) Singletons::buffDebuffManager->relics.push_back({relic});
+        Singletons::buffDebuffManager->synergies.push_back({SynergyType(0)});
+        Singletons::buffDebuffManager->RelicsChange();
         Ui().bossHPGaugeObject->SwitchOn();
         Ui().bossHPGauge->Value(0.7f);
         Ui().ShowBossClear();

@@ -15,6 +15,7 @@
 #include "modes/tutorials/tutorial_die_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/candle_reward.h"
 
 COMPONENT(CampFire)
 
@@ -48,7 +49,7 @@ void CampFire::FireOn(bool lobby) {
     }
     if (!MayBeLit()) return;
 
-    if (grid.selectedStage > 0) Singletons::uiManager->OpenCandleReward();
+    if (grid.selectedStage > 0) Singletons::uiManager->candleReward->OpenCandleReward();
     if (Singletons::buffDebuffManager->IsCandle) CandleGift();
     KeepCheckPoint();
     _isOn = true;

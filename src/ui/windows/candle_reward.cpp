@@ -1,0 +1,78 @@
+#include "ui/windows/candle_reward.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "engine/base/random.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/alter_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/menu/under_menu.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(CandleReward)
+
+namespace {
+constexpr float outside = 125, cardPlaces[] = {-35, 35};
+constexpr float fadeTime = 0.2f, clearness = 0.95f, slideTime = 0.3f, cardDelay = 0.1f, readyTime = 0.5f;
+
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+void Sparkle(Particles effect) { Singletons::objectPoolManager->PopFromPool(effect, Hero().object().Position()); }
+bool IsAbyssRun() { return !Singletons::arcadeManager->IsArcadeMode && Singletons::gridManager->IsAbyss(); }
+}  // namespace
+
+void CandleReward::TakeInput(bool on) {
+    candlePopup->interactable = Singletons::uiManager->underMenu->underCanvasGroup->interactable = on;
+}
+
+void CandleReward::OpenCandleReward() {
+    if (!candlePopup->interactable) return;  // it is just coming in
+    TakeInput(false);
+    candlePopup->alpha = 0;
+    candlePopup->object().SwitchOn();
+    candleAbyssMiddleSaveWarning->Switch(IsAbyssRun());
+    relicButton->interactable = !Relics().empty();
+    Tweens::Fade(*candlePopup, clearness, fadeTime);
+    for (int i = 0; i < candleCardTransforms.Count(); ++i) {
+        Object& card = *candleCardTransforms[i];
+        card.LocalPosition({outside, card.LocalPosition().y});
+        Tweens::LocalMoveX(card, cardPlaces[i], slideTime).Delay(float(i) * cardDelay).Ease(Ease::OutBack);
+    }
+    Tweens::Timer(this, readyTime).Then(this, [this] { TakeInput(true); });
+}
+
+void CandleReward::CloseCandleReward() { candlePopup->object().SwitchOff(); }
+
+void CandleReward::SelectCandleRewardHP() {
+    CloseCandleReward();
+    Sparkle(Particles::Heal);
+    Player& hero = Hero();
+    auto& relics = *Singletons::buffDebuffManager;
+    if (!relics.IsDevilPledge && !relics.IsAngelicDevotion && !relics.IsPhoenixFeather) {
+        int gift = relics.data.CandleHP;
+        hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + gift)
+                                                    : hero.HP(std::min(hero.HP() + gift, hero.GetMaxHP()));
+    }
+    auto& game = *Singletons::gameManager;
+    game.checkPointMaxHP = hero.MaxHP;
+    game.checkPointHP = hero.HP();
+    game.checkPointShield = hero.Shield();
+}
+
+List<AlterType> CandleReward::Relics() const {
+    if (Singletons::arcadeManager->IsRandomAlterMode) return {AlterType::RainbowQuestionmark};
+    auto& known = *Singletons::alterManager;
+    List<AlterType> relics = known.notBanAlterList.empty() ? known.ownAlterList : known.notBanAlterList;
+    std::erase_if(relics, [](AlterType relic) { return !Singletons::buffDebuffManager->AlterCheck(relic); });
+    return relics;
+}
+
+void CandleReward::SelectCandleRewardAlter() {
+    CloseCandleReward();
+    Sparkle(Particles::ItemLoot);
+    Singletons::buffDebuffManager->AlterOn(Random::Pick(Relics()));
+    Singletons::buffDebuffManager->KeepCheckPoint();
+    if (IsAbyssRun()) Singletons::gridManager->AbyssMiddleSave();
+}
