@@ -54,6 +54,9 @@ struct SoundClips {
         hardcoreOnSFX = "hardcore_on", itemPurchaseSFX = "item_purchase", playerGachaSFX = "player_gacha",
         playerNewSFX = "player_new", playerExpSFX = "player_exp", petNewSFX = "pet_new", petGachaSFX = "pet_gacha";
 
+    // Windows.
+    Clip clickSFX = "click", popupOpenSFX = "popup_open", popupCloseSFX = "popup_close";
+
     // The run and its modes.
     Clip floorTransitionSFX = "floor_transition", textTypingSFX = "text_typing", gameOverSFX = "game_over",
         stageClearSFX = "stage_clear", stageFailSFX = "stage_fail", arcadeMachineSFX = "arcade_machine",

@@ -4,6 +4,7 @@
 #include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/pointing.h"
 #include "grid/grid_manager.h"
 
 COMPONENT(SoundManager)
@@ -29,6 +30,7 @@ Clip SoundManager::EnemyDie(MonsterType monster) {
 }
 
 void SoundManager::Start() {
+    Pointing::Clicked.Add(this, [this] { PlayOneShotSFX(clickSFX); });
     auto& store = Store::Secure();
     MusicMute(store.Bool("MusicMute"));
     SfxMute(store.Bool("SfxMute"));

@@ -2,6 +2,7 @@
 
 #include "core/game_manager.h"
 #include "core/infomation.h"
+#include "core/sound_manager.h"
 #include "core/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -49,6 +50,7 @@ void UIManager::Update() {
 
 void UIManager::OpenPopup(Object& popup, Object& frame) {
     if (popup.IsOn()) return;
+    if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupOpenSFX);
     popup.SwitchOn();
     Tweens::Kill(frame);
     Tweens::Scale(frame, 1, popupOpens).From(popupStart).Ease(Ease::OutBack).Unscaled();
@@ -56,6 +58,7 @@ void UIManager::OpenPopup(Object& popup, Object& frame) {
 
 void UIManager::ClosePopup(Object& popup, Object& frame) {
     if (!popup.IsOn()) return;
+    if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupCloseSFX);
     Tweens::Kill(frame);
     Tweens::Scale(frame, popupEnd, popupCloses).Ease(Ease::Linear).Unscaled().Then(this, [closed = Ref<Object>(popup)] {
         closed->SwitchOff();

@@ -67,7 +67,9 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Ui().bossHPGauge->Value(0.7f);
         Ui().ShowBossClear();
         Run(0.5f);
+        Ui().hitAlertImage->Color(Color::White.WithAlpha(0.8f));
         show("7_boss");
+        Ui().hitAlertImage->Alpha(0);
         Ui().bossHPGaugeObject->SwitchOff();
         Ui().banners->EnemyLevelUp(MonsterType::Slime, 2);
         Ui().banners->FindAlter(AlterType::CreditCard);

@@ -9,6 +9,7 @@ public:
     using OnlySeenOrHeard = void;
     Event click;
     bool interactable = true;
+    bool silent = false;          // its click makes no sound of its own
     // Without a pressed picture that of the image's name with "_pressed" is used, and else a shade. Whatever hangs on the
     // button sinks and greys with it.
     Sprite pressedSprite, disabledSprite;
@@ -22,5 +23,5 @@ private:
     friend class Pointing;
     bool pressed_ = false;
 
-    FIELDS(click, interactable, pressedSprite, disabledSprite)
+    FIELDS(click, interactable, silent, pressedSprite, disabledSprite)
 };

@@ -133,8 +133,14 @@ void Pointing::Click(Object& object) {
     auto& parts = object.CanvasRect()->Parts();
     if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->click.Raise(*parts.pointerArea);
     if (!Interactable(object)) return;
-    if (auto* toggle = Working(parts.toggle)) toggle->Value(!toggle->Value());
-    if (auto* button = Working(parts.button)) button->click.Raise(*button);
+    if (auto* toggle = Working(parts.toggle)) {
+        Clicked();
+        toggle->Value(!toggle->Value());
+    }
+    if (auto* button = Working(parts.button)) {
+        if (!button->silent) Clicked();
+        button->click.Raise(*button);
+    }
 }
 
 void Pointing::Reset() {

@@ -3,6 +3,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/base/callbacks.h"
 #include "engine/base/vectors.h"
 #include "engine/objects/object.h"
 
@@ -11,6 +12,8 @@ class ScrollView;
 
 class Pointing {
 public:
+    static inline Callbacks<> Clicked;     // a button or switch, for whoever gives it a sound
+
     static void Step();
     static void Reset();
 
