@@ -98,15 +98,8 @@ void Character::Enable() {
     if (BoxCollider2D) BoxCollider2D->Switch(true);
     if (!ExistHP() || IsDrop) return;
 
-    ThisNode = Singletons::gridManager->GetNode(object().Position());
-    if (ThisNode) {
-        ThisNode->tile->character = this;
-        PrevNode = ThisNode;
-    }
-    if (thisRenderer->look == Look::Flat) {  // a flash was cut off
-        ShowAilment();
-        IsBlink = IsBlinkTrap = false;
-    }
+    StandOn(Singletons::gridManager->GetNode(object().Position()));
+    if (thisRenderer->look == Look::Flat) ShowAilment();  // a flash was cut off
 }
 
 void Character::Disable() {
@@ -121,7 +114,6 @@ void Character::Disable() {
 }
 
 void Character::Update() {
-    // Only what has a timer ends by itself.
     auto runOut = [this](float& timer, bool& flag) {
         if (timer <= 0) return false;
         timer -= Time::Delta();
@@ -195,19 +187,19 @@ void Character::HitAlert() {
 
 Routine Character::BlinkCoroutine(int index) {
     IsBlink = true;
+    Finally over([this] { IsBlink = false; });
     HitAlert();
     BlinkType flash = FlashOf(index);
     auto& relics = *Singletons::buffDebuffManager;
     if (IsHero(*this) && relics.IsPunchingBag) flash.time += relics.data.PunchingBagBlinkTimePlus;
     co_await Flash(flash);
-    IsBlink = false;
 }
 
 Routine Character::BlinkTrapCoroutine(int index) {
     IsBlinkTrap = true;
+    Finally over([this] { IsBlinkTrap = false; });
     HitAlert();
     co_await Flash(FlashOf(index));
-    IsBlinkTrap = false;
 }
 
 // A shorter invulnerability never cuts a longer one off.
@@ -224,20 +216,23 @@ Routine Character::BlinkAllCoroutine(int index) {
         flash = defaultFlash;
         if (!ProlongProtection(flash.time)) co_return;
     }
+    Finally over([this] { IsBlink = IsBlinkTrap = IsImmotal = false; });
     co_await Flash(flash);
-    IsBlink = IsBlinkTrap = IsImmotal = false;
 }
 
 Routine Character::BlinkForceMovelCoroutine(float timer, Color color) {
     if (!ProlongProtection(timer)) co_return;
+    Finally over([this] { IsBlink = IsBlinkTrap = IsImmotal = false; });
     co_await Flash(color, forceMoveFlash, int(timer / forceMoveFlash));
-    IsBlink = IsBlinkTrap = IsImmotal = false;
 }
 
 // Damage over time and the black light sword.
 
 Routine Character::Poison(int poisonDamage, float poisonTime) {
-    Finally cured([this] { IsPoison = false; });
+    Finally cured([this] {
+        IsPoison = false;
+        if (thisRenderer->look == Look::Tint) ShowAilment();
+    });
     while (ExistHP()) {
         co_await Until([] { return Singletons::gameManager->FloorStart; });
         IsPoison = true;

@@ -66,11 +66,12 @@ public:
     void BlackLightSword(Vec2 position);
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
     void Kill();                           // whatever it has left
+    void StandOn(Shared<Node> cell);       // it is there, without having gone
 
     virtual void SortAt(int row);          // its pictures among those of the other rows
     virtual void Init() {}
     virtual void HPCheck() {}              // follows HPChange
-    virtual void HPDecrease();             // follows HPReduce: dies when nothing is left
+    virtual void HPDecrease();             // follows HPReduce: dies when nothing is left and nobody saves it
     virtual void Drop();                   // falls into the pit below
     Routine Die();
     Routine Revive(int reviveHP);
@@ -81,12 +82,13 @@ protected:
     void Disable() override;
     void Update() override;
 
+    virtual bool IsSaved() { return false; }
     virtual const char* DeathState() const { return "Die"; }
+    virtual void Collapse();               // what becomes of its cell
     virtual Routine AfterDeath();          // once it lies there
     virtual Routine DropCoroutine();
 
     void SortBelow();                      // under all who stand in its row
-    void StandOn(Shared<Node> cell);
     Routine Sink();                        // out of sight
     void ShowAilment();                    // the colour of what ails it, after a flash
 

@@ -23,7 +23,7 @@ void Character::HPDecrease() {
     thisRenderer->Color(Color::White);
     if (FrozenRenderer) FrozenRenderer->object().SwitchOff();
     if (StonedRenderer) StonedRenderer->object().SwitchOff();
-    if (!IsDie) Run(&Character::Die);
+    if (!IsSaved() && !IsDie) Run(&Character::Die);
 }
 
 Routine Character::Die() {
@@ -35,15 +35,19 @@ Routine Character::Die() {
     thisAnimator->ResetBools();
     thisRenderer->Color(Color::White);
     SortBelow();
-    if (ThisNode && !thisPlayer) ThisNode->tile->character = nullptr;
+    Collapse();
     thisAnimator->Bool(DeathState(), true);
     thisAnimator->Play(DeathState());
     co_await AnimationEnd(thisAnimator, DeathState());
-    if (IsDrop) thisRenderer->sortingLayer = SortingLayer::Character;
     co_await AfterDeath();
 }
 
+void Character::Collapse() {
+    if (ThisNode) ThisNode->tile->character = nullptr;
+}
+
 Routine Character::AfterDeath() {
+    thisRenderer->sortingLayer = SortingLayer::Character;
     object().SwitchOff();
     co_return;
 }
@@ -66,8 +70,9 @@ void Character::SortBelow() {
 }
 
 void Character::StandOn(Shared<Node> cell) {
-    if (ThisNode) ThisNode->tile->character = nullptr;
+    if (ThisNode && ThisNode->tile->character == this) ThisNode->tile->character = nullptr;
     ThisNode = PrevNode = cell;
+    if (!cell) return;
     ThisNodeTrigger = PrevNodeTrigger = cell->tile->TileTrigger;
     cell->tile->character = this;
 }
@@ -82,7 +87,7 @@ Routine Character::DropCoroutine() {
     co_await While([this] { return Tweens::Any(object()); });
     if (BoxCollider2D) BoxCollider2D->Switch(false);
     Kill();
-    if (ThisNode) ThisNode->tile->character = nullptr;
+    Collapse();
     if (thisEnemy) thisEnemy->LeaveRoomLists();
     co_await Sink();
     if (BoxCollider2D) BoxCollider2D->Switch(true);

@@ -1,6 +1,9 @@
 #include "characters/flight.h"
 
+#include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "grid/tile.h"
 
 namespace {
 constexpr float beyondRoom = 1;            // cells outside the room at which a shot is given up
@@ -18,4 +21,12 @@ bool Flight::HasLeftRoom(Vec2 place) {
     auto& grid = *Singletons::gridManager;
     return place.x < -beyondRoom || place.y < -beyondRoom || place.x > float(grid.numOfX) + beyondRoom ||
            place.y > float(grid.numOfY) + beyondRoom;
+}
+
+// Ground that is only closed to the hero lets them pass, and so does a fence.
+bool Flight::HitsWall(Vec2 place) {
+    auto& grid = *Singletons::gridManager;
+    auto cell = grid.GetNode(place);
+    return cell && cell->tile->TileType == TileType::Wall &&
+           grid.curMap->tileMap->At(cell->x, cell->y).Name().find("wall") != std::string::npos;
 }

@@ -51,17 +51,30 @@ const Pet& PetBonus() {
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 ArtifactManager& Artifacts() { return *Singletons::artifactManager; }
 float StatRate() { return Singletons::arcadeManager->ArcadeStoneArtifactStatRate; }
+
+// The relic he has chosen to carry in every run; some modes forbid it.
+void GrantPassive(const List<AlterType>& relics, int choice) {
+    if (choice < 0 || choice >= relics.Count()) return;
+    if (Singletons::arcadeManager->ArcadeAlterCheck(relics[choice])) Relics().AlterOn(relics[choice]);
+}
 }  // namespace
 
 const PlayerData& Player::Data() const { return *_data; }
 Ref<SpriteRenderer> Player::SkillGaugeRenderer() const { return skillGauge ? skillGauge->Get<SpriteRenderer>() : nullptr; }
 
-void Player::Init() {
-    Character::Init();
+void Player::Create() {
+    Character::Create();
     thisPlayer = this;
     thisPlayerMove = object().GetBelow<PlayerMove>();
-    levelPlusShield = levelPlusHP = 0;
+    for (auto [renderers, parent] : {std::pair{&shacklesRenderer, shacklesObject}, {&angelWingRenderer, angelWingObject}})
+        for (int i = 0; parent && i < 2; ++i)
+            if (auto child = parent->Child(i)) renderers->push_back(child->Get<SpriteRenderer>());
+    Init();
+}
 
+void Player::Init() {
+    Character::Init();
+    Singletons::infomation->InitSkin(*this);
     const PlayerData& data = Data();
     ShieldRate = data.ShieldRate;
     MoveSpeed = data.MoveSpeed;
@@ -74,22 +87,18 @@ void Player::Init() {
     AttackDistance = data.AttackDistance;
     _skillTime = data.SkillTime;
     MaxHP = data.HP;
-    _hp = GetMaxHP();
-    if (playerType != PlayerType::Berserker) _shield = StartShield();
-
+    LevelInit();
     AnimaitonSpeedInit();
-    Singletons::infomation->InitSkin(*this);
-    for (auto [renderers, parent] : {std::pair{&shacklesRenderer, shacklesObject}, {&angelWingRenderer, angelWingObject}}) {
-        renderers->clear();
-        for (int i = 0; parent && i < 2; ++i)
-            if (auto child = parent->Child(i)) renderers->push_back(child->Get<SpriteRenderer>());
-    }
+
+    // Past the rules: the gate may be closed.
+    if (playerType != PlayerType::Berserker) _shield = StartShield();
+    _hp = GetMaxHP();
     HPChange();
 }
 
 int Player::StartShield() const {
     auto& shop = *Singletons::monsterShopManager;
-    int shield = Data().Shield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
+    int shield = Data().Shield + levelPlusShield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
     if (Singletons::gridManager->IsAbyss()) shield += Singletons::priestManager->PlayerShield;
     shield += Singletons::treasureManager->PlusShield + shop.purchaseShield;
     return playerType == PlayerType::DarkSwordMan ? shield + shop.purchaseHP : shield;
@@ -110,8 +119,6 @@ int Player::Grant(const LevelGrant (&levels)[5]) {
         const LevelGrant& grant = levels[i];
         levelPlusHP += grant.hp;
         levelPlusShield += grant.shield;
-        _hp += grant.hp;  // past the rules: the gate may be closed
-        _shield += grant.shield;
         AttackDamage += grant.attack;
         AttackDistance += grant.distance;
         ShieldRate += grant.shieldRate;
@@ -131,7 +138,6 @@ void Player::AnimaitonAttackSpeedInit() { thisAnimator->Float("AttackSpeed", att
 
 void Player::Enable() {
     Character::Enable();
-    SortAt(int(object().Position().y));
     isMoveable = isAttackable = true;
     skillOn = slideOn = false;
     PlayerHPSetting();
@@ -301,12 +307,7 @@ void Player::HPCheck() {
 }
 
 void Player::HPDecrease() {
-    if (!ExistHP() && !IsDrop && Singletons::infomation->BeHit != "GiveUp" && Relics().Rescue()) {
-        BlinkAll(0);
-        playerType == PlayerType::DarkSwordMan ? SetShield(1) : SetHP(1);
-    } else {
-        Character::HPDecrease();
-    }
+    Character::HPDecrease();
     if (Singletons::gridManager->curMap->mapIndex > lastCalmRoom) Singletons::followCamera->Shake(0);
     Singletons::uiManager->ShakeHPBar();
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerDamaged(playerType));
@@ -319,12 +320,13 @@ void Player::HPDecrease() {
     Singletons::achieveManager->AchieveCountAdd(Achieve::DeathCount, 1);
 }
 
-// The passive relics of his plus levels come with the roster.
 void Player::PassiveAlterA() {
-    if (Singletons::infomation->PassiveAlterA(playerType) >= 0) NOT_BUILT();
+    auto& profile = *Singletons::infomation;
+    GrantPassive(profile.PlusLevelDataData().PlusLevelPassive[playerType].passiveAlterA, profile.PassiveAlterA(playerType));
 }
 void Player::PassiveAlterB() {
-    if (Singletons::infomation->PassiveAlterB(playerType) >= 0) NOT_BUILT();
+    auto& profile = *Singletons::infomation;
+    GrantPassive(profile.PlusLevelDataData().PlusLevelPassive[playerType].passiveAlterB, profile.PassiveAlterB(playerType));
 }
 
 Routine Player::BackAttacked() {
@@ -344,9 +346,13 @@ void Player::SortAt(int row) {
 // The run.
 
 void Player::StartRun() {
+    Refill();
+    GrantStartRelics();
+}
+
+void Player::Refill() {
     if (playerType != PlayerType::Berserker) SetShield(StartShield());
     SetHP(GetMaxHP());
-    GrantStartRelics();
 }
 
 void Player::StartAbyssRun() {
@@ -373,15 +379,18 @@ void Player::EndRun() {
     Singletons::priestManager->BlessInit();
     Singletons::balanceAlterManager->BalanceAlterClear();
     Relics().ClearBuffDebuff();
-    if (playerType != PlayerType::Berserker) SetShield(StartShield());
-    SetHP(GetMaxHP());
+    Refill();
 }
 
 void Player::HideTick() {
-    if (isHide && curHideTurn > 0 && --curHideTurn == 0) Reveal();
+    if (isHide && curHideTurn > 0 && --curHideTurn == 0) Unhide();
 }
+// Who hides for a time, and not for a number of turns, stays hidden.
 void Player::Reveal() {
-    if (!std::exchange(isHide, false)) return;
+    if (isHide && curHideTurn > 0) Unhide();
+}
+void Player::Unhide() {
+    isHide = false;
     curHideTurn = 0;
     thisRenderer->Color(GetOriginFromHideColor());
 }

@@ -75,14 +75,14 @@ public:
     virtual bool MayChargeSkill() const { return ExistHP(); }
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual void AttackStop() {}           // the held fire has ended
-    virtual void Chosen() {}               // in the lobby, in place of another
+    virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
     void SortAt(int row) override;
     void HideTick();                       // one action less to hide
-    void Reveal();
+    void Reveal();                         // he has struck
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
     virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away
@@ -106,7 +106,10 @@ public:
     void ReadyAgain();                     // after a revival: all he may do is possible again
 
 protected:
+    void Create() override;
     void Enable() override;
+    bool IsSaved() override;               // by a relic
+    void Collapse() override;
     Routine AfterDeath() override;         // a way back, or the end of the run
     Routine DropCoroutine() override;
 
@@ -120,10 +123,15 @@ private:
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     void ShowShields();
     int StartShield() const;
+    void Refill();
     void GrantStartRelics();
+    void Unhide();
+
+    int OfferedRevives() const;
+    void FreeCells();
     Shared<Node> ReturnCell() const;
-    bool LandOnReturnCell();
-    bool BlocksFall();
+    void SufferFall();
+    void Land();
     void GameOver();
 
     FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, jumpClipLength, attackClipLength)

@@ -4,8 +4,10 @@
 #include "core/game_manager.h"
 #include "core/infomation.h"
 #include "core/object_pool_manager.h"
+#include "core/screen_shot.h"
 #include "core/sound_manager.h"
 #include "core/transition_manager.h"
+#include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
@@ -16,14 +18,42 @@
 
 namespace {
 constexpr int revivesOffered = 5, revivesInArcade = 2;
+constexpr float deathPicture = 0.35f, fallPicture = 0.5f;  // seconds until it is taken
 enum ReviveAnswer { None, GivesUp, Revives };
+
+bool GaveUp() { return Singletons::infomation->BeHit == "GiveUp"; }
+void TakePicture(float delay) { Singletons::screenShot->Run(&ScreenShot::TakeScreenShot, delay); }
 }  // namespace
 
+// Dying.
+
+bool Player::IsSaved() {
+    if (IsDrop || GaveUp() || !Singletons::buffDebuffManager->Rescue()) return false;
+    playerType == PlayerType::DarkSwordMan ? SetShield(1) : SetHP(1);
+    BlinkAll(0);
+    return true;
+}
+
+// Nobody may step on him while he lies there.
+void Player::Collapse() {
+    if (smokeObject) smokeObject->SwitchOff();
+    isHide = false;
+    curHideTurn = 0;
+    if (IsDrop) return;
+    ThisNodeTrigger = std::exchange(ThisNode->tile->TileTrigger, TileTrigger::Obstacle);
+    TakePicture(deathPicture);
+}
+
+int Player::OfferedRevives() const {
+    if (Store::Plain().Has("OpenInfiniteRevive")) return std::numeric_limits<int>::max();  // for developers
+    return Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;
+}
+
 Routine Player::AfterDeath() {
-    bool gaveUp = Singletons::infomation->BeHit == "GiveUp";
-    int hp = gaveUp ? 0 : Singletons::buffDebuffManager->Revival();
-    int offered = Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;
-    if (!hp && !gaveUp && ReviveCount < offered) {
+    thisAnimator->Bool("Slide", false);
+    bool mayReturn = !GaveUp() && ThisNode->tile->TileType != TileType::Empty;
+    int hp = mayReturn ? Singletons::buffDebuffManager->Revival() : 0;
+    if (!hp && mayReturn && ReviveCount < OfferedRevives()) {
         IsRevive = None;
         Singletons::uiManager->reviveOffer->OpenRevivePopup();
         co_await While([this] { return IsRevive == None; });
@@ -32,21 +62,21 @@ Routine Player::AfterDeath() {
             ++ReviveCount;
         }
     }
-    if (hp && IsDrop) {
-        co_await While([this] { return Tweens::Any(object()); });
-        if (!LandOnReturnCell()) hp = 0;
-    }
     if (!hp) {
         GameOver();
         co_return;
     }
-    ThisNode->tile->TileTrigger = ThisNodeTrigger;
+    if (IsDrop) {
+        co_await While([this] { return Tweens::Any(object()); });
+        Land();
+    }
+    FreeCells();
     co_await Revive(hp);
 }
 
 void Player::GameOver() {
-    if (PrevNode) PrevNode->tile->TileTrigger = PrevNodeTrigger;
-    if (ThisNode) ThisNode->tile->character = nullptr;
+    FreeCells();
+    ThisNode->tile->character = nullptr;
     Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::soundManager->BGMPlay({});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->gameOverSFX);
@@ -54,40 +84,13 @@ void Player::GameOver() {
     Singletons::transitionManager->Run(&TransitionManager::ResultStart);
 }
 
-// Where a fallen hero comes back: whence he came, beside the pit, at the entrance, or else on any free floor.
-Shared<Node> Player::ReturnCell() const {
-    auto spawnAround = [](const Shared<Node>& cell) -> Shared<Node> {
-        for (auto& side : {cell->GetUpperNode(), cell->GetUnderNode(), cell->GetLeftNode(), cell->GetRightNode()})
-            if (side && side->tile->IsSpawnTile()) return side;
-        return nullptr;
-    };
-    if (PrevNode && PrevNode->tile->IsSpawnTile()) return PrevNode;
-    if (ThisNode)
-        if (auto beside = spawnAround(ThisNode)) return beside;
-    auto& grid = *Singletons::gridManager;
-    if (auto entrance = grid.GetNode(grid.curMap->prevPosition)) {
-        if (entrance->tile->IsFloorTile()) return entrance;
-        if (auto beside = spawnAround(entrance)) return beside;
-    }
-    for (auto& cell : grid.curMap->floorList)
-        if (cell->tile->IsSpawnTile()) return cell;
-    return nullptr;
+// His own cell and the one he came from may be kept free for him.
+void Player::FreeCells() {
+    PrevNode->tile->TileTrigger = PrevNodeTrigger;
+    ThisNode->tile->TileTrigger = ThisNodeTrigger;
 }
 
-bool Player::LandOnReturnCell() {
-    if (PrevNode) PrevNode->tile->TileTrigger = PrevNodeTrigger;
-    auto cell = ReturnCell();
-    if (!cell) return false;
-    StandOn(cell);
-    object().Position(cell->position);
-    SortBelow();
-    thisRenderer->sortingLayer = SortingLayer::Character;
-    for (auto& shackle : shacklesRenderer) shackle->sortingLayer = SortingLayer::Character;
-    Singletons::followCamera->Switch(true);
-    IsDrop = false;
-    BoxCollider2D->Switch(true);
-    return true;
-}
+// Falling. He loses a little and comes back beside the pit.
 
 void Player::Drop() {
     Singletons::followCamera->Switch(false);
@@ -95,31 +98,62 @@ void Player::Drop() {
 }
 
 Routine Player::DropCoroutine() {
+    TakePicture(fallPicture);
     co_await While([this] { return Tweens::Any(object()); });
     BoxCollider2D->Switch(false);
-    if (!Singletons::buffDebuffManager->IsFeather) {
-        ++Singletons::gameManager->stageMistake;
-        if (!IsImmotal && !BlocksFall()) {
-            Singletons::infomation->BeHit = "Drop";
-            attackedEnemy = nullptr;
-            TakeDamage(Singletons::gameManager->dropDamage);
-        }
-    }
+    FreeCells();
+    auto back = ReturnCell();
+    if (back) StandOn(back);  // nobody may take it while he sinks
+    SufferFall();
+    if (!back) Kill();
     Blink(1);
     for (auto& shackle : shacklesRenderer) shackle->sortingLayer = SortingLayer::Drop;
     co_await Sink();
-    // If the fall has killed him, his death decides what comes next.
-    if (!ExistHP()) co_return;
-    if (!LandOnReturnCell()) {
-        Kill();
-        co_return;
-    }
+    if (!ExistHP()) co_return;  // his death decides what comes next
+    Land();
     Blink(1);
 }
 
-bool Player::BlocksFall() {
-    if (!UsesBarrier(Singletons::gameManager->dropDamage)) return false;
-    Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
-    return true;
+void Player::SufferFall() {
+    if (Singletons::buffDebuffManager->IsFeather) return;
+    ++Singletons::gameManager->stageMistake;
+    if (IsImmotal) return;
+    int damage = Singletons::gameManager->dropDamage;
+    if (UsesBarrier(damage)) {
+        Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+        return;
+    }
+    Singletons::infomation->BeHit = "Drop";
+    attackedEnemy = nullptr;
+    TakeDamage(damage);
+}
+
+// Whence he came, beside the pit, at the entrance, or else on any free floor.
+Shared<Node> Player::ReturnCell() const {
+    auto spawnAround = [](const Node& cell) -> Shared<Node> {
+        for (auto& side : {cell.GetUpperNode(), cell.GetUnderNode(), cell.GetLeftNode(), cell.GetRightNode()})
+            if (side && side->tile->IsSpawnTile()) return side;
+        return nullptr;
+    };
+    if (PrevNode->tile->IsSpawnTile()) return PrevNode;
+    if (auto beside = spawnAround(*ThisNode)) return beside;
+    auto& grid = *Singletons::gridManager;
+    if (auto entrance = grid.GetNode(grid.curMap->prevPosition)) {
+        if (entrance->tile->IsFloorTile()) return entrance;
+        if (auto beside = spawnAround(*entrance)) return beside;
+    }
+    for (auto& cell : grid.curMap->floorList)
+        if (cell->tile->IsSpawnTile()) return cell;
+    return nullptr;
+}
+
+void Player::Land() {
+    object().Position(ThisNode->position);
+    SortBelow();
+    thisRenderer->sortingLayer = SortingLayer::Character;
+    for (auto& shackle : shacklesRenderer) shackle->sortingLayer = SortingLayer::Character;
+    Singletons::followCamera->Switch(true);
+    IsDrop = false;
+    BoxCollider2D->Switch(true);
 }

@@ -106,7 +106,7 @@ void PlayerMove::Buffer(Direction direction) {
 
 // Nobody runs into a pit or opens a box because he swiped too early.
 bool PlayerMove::MayBuffer(Direction direction) const {
-    if (Scenes::Active() != "Game" || Hero().thisAnimator->Bool("Slide")) return false;
+    if (Scenes::Active().find("Tutorial") != std::string::npos || Hero().thisAnimator->Bool("Slide")) return false;
     auto target = Hero().ThisNode->GetNode(direction);
     if (!target) return false;
     const Tile& tile = *target->tile;
@@ -167,7 +167,7 @@ void PlayerMove::AttackOn(const Shared<Node>& target) {
 void PlayerMove::AttackCore(const Shared<Node>& target) {
     RestartCooldowns();
     PlayAttack();
-    Hero().thisPlayerAttack->AimAtCore(target);
+    if (auto ghost = PlayerAttack::ReachCore(target)) Hero().thisPlayerAttack->Target = ghost;
     SwordAndShadow(target);
 }
 

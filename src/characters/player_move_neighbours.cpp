@@ -20,7 +20,8 @@ std::string OfferText(const Trap_Alter& altar) {
     // Only a fixed altar says what it holds.
     AlterType offer = altar.ShowsOffer() ? altar.selectedAlterType : AlterType::Total;
     auto& texts = *Singletons::stringManager;
-    return Format("{0}\n<size=60%>{1}</size>", texts.GetString(TextId(offer)), texts.GetString(TextId(offer, "_Info")));
+    return Format(altar.ShowsOffer() ? "{0}\n<size=60%>\n{1}</size>" : "{0}\n<size=60%>{1}</size>",
+                  texts.GetString(TextId(offer)), texts.GetString(TextId(offer, "_Info")));
 }
 }  // namespace
 

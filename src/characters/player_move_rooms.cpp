@@ -25,16 +25,13 @@ bool NeedsReload(int index) { return IsOneOf(index, GridManager::Lobby, GridMana
 }  // namespace
 
 Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
-    auto& grid = *Singletons::gridManager;
-    auto& game = *Singletons::gameManager;
-    Ref<Map> left = grid.curMap;
     Hero().LeavesRoom();
     Singletons::objectPoolManager->PushAll();
-    if (!Singletons::arcadeManager->IsWaveMode) left->prevPosition = object().Position();
+    if (!Singletons::arcadeManager->IsWaveMode) Singletons::gridManager->curMap->prevPosition = object().Position();
     co_await CloseScreen(door);
 
     Singletons::buffDebuffManager->MapChangeInit();
-    if (auto pet = game.CurPet()) pet->MapChangeInit();
+    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
     if (door->connectMap) {
         Singletons::gridManager->Initialize(door->connectMap);
     } else if (NeedsReload(door->connectMapIndex)) {
@@ -64,15 +61,15 @@ Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
     const Map& room = *grid.curMap;
     int stage = grid.selectedStage, to = door->connectMapIndex;
     bool leavesStart = room.mapIndex == GridManager::LobbyStart && stage >= 1;
-    bool changesStage = IsOneOf(to, GridManager::Intersection, GridManager::BossDarkKnightGeneral) ||
-                        room.mapType == MapType::MapIntersection ||
-                        ((grid.isBossMap || room.mapType == MapType::MapShortcut) && stage >= 2 && stage <= 8);
+    bool entersArea = IsOneOf(to, GridManager::Intersection, GridManager::BossDarkKnightGeneral);
+    if (!leavesStart && !entersArea && to == GridManager::BossOutSide) co_return;  // he just walks out
+    bool leavesArea = room.mapType == MapType::MapIntersection ||
+                      ((grid.isBossMap || room.mapType == MapType::MapShortcut) && stage >= 2 && stage <= 8);
     if (leavesStart) Singletons::gameManager->checkPointMap = nullptr;
-    if (leavesStart || changesStage) {
+    if (leavesStart || entersArea || leavesArea) {
         co_await Singletons::worldMapManager->Run(&WorldMapManager::ChangeArea, leavesStart ? stage - 1 : stage);
         co_return;
     }
-    if (to == GridManager::BossOutSide) co_return;
     bool betweenLobbies = IsOneOf(room.mapIndex, GridManager::Lobby, GridManager::AbyssStart) &&
                           IsOneOf(to, GridManager::Lobby, GridManager::AbyssStart);
     Singletons::transitionManager->FloorTransitionOut(betweenLobbies ? "" : room.StageName());

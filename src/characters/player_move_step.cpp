@@ -54,9 +54,9 @@ void PlayerMove::Move(Shared<Node> nextNode) {
 }
 
 void PlayerMove::ForceMove(Shared<Node> nextNode) {
-    if (Hero().slideOn) return;
+    if (Hero().slideOn || !Hero().ExistHP()) return;
     Hero().ForceMoving = true;
-    Hero().IsImmotal = false;  // a step onto a door may have been cut off
+    if (Hero().ThisNode->tile->IsDoor()) Hero().IsImmotal = false;  // the step onto it is cut off
     Tweens::Kill(object());
     Occupy(nextNode);
     Hero().SortAt(nextNode->y);
@@ -104,7 +104,7 @@ void PlayerMove::Slide() {
     Player& hero = Hero();
     if (Tweens::Any(object())) return;
     auto next = hero.ThisNode->GetNode(hero.Direction());
-    hero.slideOn = next && next->tile->IsMovableTile();
+    hero.slideOn = hero.ExistHP() && next && next->tile->IsMovableTile();
     hero.thisAnimator->Bool("Slide", hero.slideOn);
     if (!hero.slideOn) return;
     Occupy(next);
@@ -130,7 +130,7 @@ void PlayerMove::TileCheck(const Shared<Node>& cell) {
         ClearSwamp(tile);
     } else if (tile.IsDoor() && tile.triggerObj) {
         auto door = tile.triggerObj->Get<Trap_Door>();
-        if (door->IsPassable()) PassDoor(door);
+        if (door && door->IsPassable()) PassDoor(door);
     }
     ConnectCheck();
 }

@@ -47,18 +47,11 @@ Direction DirectionOf(const Object& button) {
 bool ShootsWhileHeld() { return Convert<LongDistancePlayer>(Singletons::gameManager->selectedPlayerType).has_value(); }
 }  // namespace
 
-void SwipeDetector::Create() {
-    Singleton::Create();
-    Device::FocusChange.Add(this, &SwipeDetector::FocusChanged);
-}
-
 void SwipeDetector::Start() { curPlayer = Singletons::gameManager->CurPlayer(); }
 
 void SwipeDetector::Update() {
-    if (!Singletons::gameManager->FloorStart || !IsHeroFree()) {
-        DropDeadKey();
-        return;
-    }
+    if (Input::Cancelled()) return ForgetPresses();  // the window has lost the focus; nothing was let go
+    if (!Singletons::gameManager->FloorStart || !IsHeroFree()) return ForgetReleased();
     if (Input::PointerDown()) StartPress();
     if (Input::PointerHeld()) HoldPress();
     if (Input::PointerUp()) EndPress();
@@ -70,13 +63,20 @@ bool SwipeDetector::IsHeroFree() const {
     return !hero.slideOn && !hero.skillOn && !hero.Frozen && !hero.Stone && !hero.Stun && !hero.ForceMoving;
 }
 
-// A key that is released while the hero can't act is forgotten, or it would block the others.
-void SwipeDetector::DropDeadKey() {
-    for (auto& rule : keyRules)
-        if (keyDirection_ == rule.direction && Input::KeyUp(rule.key)) {
-            keyDirection_ = Direction::Common;
-            EndCharge();
-        }
+void SwipeDetector::ForgetPresses() {
+    clickDown_ = buttonDown_ = false;
+    button_ = nullptr;
+    keyDirection_ = Direction::Common;
+    EndCharge();
+}
+
+// What is let go while the hero can't act does nothing. Kept in mind, it would block the keys and let him shoot on.
+void SwipeDetector::ForgetReleased() {
+    bool isReleased = Input::PointerUp();
+    for (auto& rule : keyRules) isReleased |= keyDirection_ == rule.direction && Input::KeyUp(rule.key);
+    if (!isReleased) return;
+    if (isLongDistanceAttack) StopLongDistanceAttack();
+    ForgetPresses();
 }
 
 // Presses.
@@ -110,7 +110,7 @@ void SwipeDetector::HoldPress() {
 void SwipeDetector::EndPress() {
     if (clickDown_) {
         pressNow_ = Input::Pointer();
-        Release(DraggedDirection());
+        Release(DraggedDirection(), true);
         clickDown_ = false;
     } else if (buttonDown_) {
         buttonDown_ = false;  // let go beside the button; on it, the button itself has told
@@ -121,12 +121,12 @@ void SwipeDetector::EndPress() {
 
 void SwipeDetector::ReleaseButton(Direction direction) {
     if (!buttonDown_ || !MayStep(direction, true)) return;
-    buttonDown_ = false;
     bool isGhoul = Singletons::gameManager->selectedPlayerType == PlayerType::Ghoul;
     if (curPlayer->ExistHP())
-        Release(direction, true);
+        Release(direction, false);
     else if (isGhoul && pressTimer_ >= curPlayer->GetSkillTime())
         OnSkillActive();
+    buttonDown_ = false;
     EndCharge();
 }
 
@@ -140,18 +140,10 @@ void SwipeDetector::FollowKeys() {
         if (Input::KeyHeld(rule.key) && !Tweens::Any(curPlayer->object())) Charge(Mirrored(rule.direction), false);
         if (Input::KeyUp(rule.key)) {
             keyDirection_ = Direction::Common;
-            Release(rule.direction);
+            Release(rule.direction, false);
             EndCharge();
         }
     }
-}
-
-void SwipeDetector::FocusChanged(bool) {
-    if (!curPlayer) return;
-    clickDown_ = buttonDown_ = false;
-    button_ = nullptr;
-    keyDirection_ = Direction::Common;
-    EndCharge();
 }
 
 // Directions.
@@ -184,20 +176,21 @@ void SwipeDetector::RaiseStep(Direction direction) {
     }
 }
 
-void SwipeDetector::Release(Direction direction, bool byButton) {
+void SwipeDetector::Release(Direction direction, bool vibrates) {
     if (isLongDistanceAttack) return StopLongDistanceAttack();
-    if (pressTimer_ >= curPlayer->GetSkillTime() || curPlayer->ReleasesEarly()) return OnSkillActive();
+    if (pressTimer_ >= curPlayer->GetSkillTime() || curPlayer->ReleasesEarly()) {
+        if (IsHeroFree()) OnSkillActive();
+        return;
+    }
     if (direction == Direction::Common) return;
-    if (!byButton) Vibrate();
-    if (byButton || MayStep(direction, false)) RaiseStep(direction);
+    if (vibrates) Vibrate();
+    if (MayStep(direction, buttonDown_)) RaiseStep(direction);
 }
 
 // Charging.
 
-bool SwipeDetector::MayCharge() const { return curPlayer->MayChargeSkill(); }
-
 void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
-    if (!MayCharge()) return;
+    if (!curPlayer->MayChargeSkill()) return;
     pressTimer_ += Time::Delta();
     if (pressTimer_ <= chargeDelay) return;
     if (ShootsWhileHeld()) {
@@ -247,9 +240,13 @@ void SwipeDetector::Vibrate(bool isLong) const {
 
 // Held fire.
 
+bool SwipeDetector::MayShoot() const {
+    return Singletons::gameManager->FloorStart && IsHeroFree() && curPlayer->ExistHP() && curPlayer->isAttackable;
+}
+
 Routine SwipeDetector::LongDistanceAttack() {
     for (;;) {
-        co_await Until([this] { return curPlayer->isAttackable; });
+        if (!MayShoot()) co_await Until([this] { return MayShoot(); });
         Ref<Player> player = curPlayer;
         Stop(&SwipeDetector::CheckAttackable);
         Stop(&SwipeDetector::CheckMoveable);
@@ -257,6 +254,8 @@ Routine SwipeDetector::LongDistanceAttack() {
         Run(&SwipeDetector::CheckAttackable, player);
         Run(&SwipeDetector::CheckMoveable, player);
         player->thisAnimator->Bool("Attack", true);
+        auto& relics = *Singletons::buffDebuffManager;
+        if (relics.IsSecondShadow) relics.ShadowAttack(player->ThisNode->GetNode(player->Direction()), player->Direction());
         player->Reveal();
     }
 }

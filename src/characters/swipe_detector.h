@@ -24,29 +24,28 @@ public:
     void SwipeRightButton() { ReleaseButton(Direction::Right); }
 
 protected:
-    void Create() override;
     void Start() override;
     void Update() override;
 
 private:
-    void FocusChanged(bool hasFocus);
     void StartPress();
     void HoldPress();
     void EndPress();
     void FollowKeys();
-    void DropDeadKey();
+    void ForgetPresses();
+    void ForgetReleased();
     void ReleaseButton(Direction direction);
 
     Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
     Direction Mirrored(Direction direction) const;
     bool IsHeroFree() const;
-    bool MayCharge() const;
+    bool MayShoot() const;
     bool MayStep(Direction direction, bool byButton) const;
     void Charge(Direction direction, bool vibratesAtStart);  // one frame of holding
     void ShowCharge(float part);
     void SignalMilestones();
     void RaiseStep(Direction direction);
-    void Release(Direction direction, bool byButton = false);  // steps, or lets the skill go when it is charged
+    void Release(Direction direction, bool vibrates);  // steps, or lets the skill go when it is charged
     void EndCharge();
     void ResetCharge();
     void Vibrate(bool isLong = false) const;

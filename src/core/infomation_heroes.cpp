@@ -14,6 +14,7 @@ void Wear(Player& hero, const PlayerSkin& skin) {
     skin.skinObject->SwitchOn();
     hero.thisRenderer = skin.skinRenderer;
     hero.thisAnimator = skin.skinAnimator;
+    hero.thisPlayerAttack = skin.skinObject->GetBelow<PlayerAttack>();
 }
 }  // namespace
 
@@ -48,7 +49,6 @@ void Infomation::InitSkin(Player& player) {
     for (auto& skin : player.playerSkins) skin.skinObject->SwitchOff();
     Wear(player, player.playerSkins[worn]);
     player.skinIndex = worn;
-    if (auto attack = player.playerSkins[worn].skinObject->GetBelow<PlayerAttack>()) player.thisPlayerAttack = attack;
 }
 
 const std::string& Infomation::CurPlayerSkinName() const {

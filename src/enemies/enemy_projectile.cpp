@@ -40,7 +40,9 @@ Routine EnemyProjectile::Fly() {
         if (!enemy) co_return Return();
         float angle = glm::radians(object().LocalRotation());
         object().Position(object().Position() + Vec2(std::cos(angle), std::sin(angle)) * enemy->AttackProjectilesSpeed() * Time::FixedDelta);
-        if (Flight::HasLeftRoom(object().Position())) Return();
+        bool hitsWall = Flight::HitsWall(object().Position());
+        if (hitsWall) ShowHit(object().Position());
+        if (hitsWall || Flight::HasLeftRoom(object().Position())) Return();
     }
 }
 

@@ -25,7 +25,6 @@ COMPONENT(GridManager)
 
 namespace {
 constexpr float petDistance = 0.3f;        // left of the hero
-constexpr int heroOrder = 1001, rowOrder = 10;
 
 struct StageTable {
     List<StageData> stages;
@@ -131,11 +130,11 @@ void GridManager::InitializeCheckMap(Vec2 newPosition) {
 
 void GridManager::PlacePlayer(Vec2 position) {
     auto player = Singletons::gameManager->CurPlayer();
+    auto cell = GetNode(position);
+    if (!cell) throw std::runtime_error("the entrance lies outside of " + curMap->object().name);
     player->object().Position(position);
-    player->ThisNode = player->PrevNode = GetNode(position);
-    if (!player->ThisNode) throw std::runtime_error("the entrance lies outside of " + curMap->object().name);
-    player->ThisNode->tile->character = player;
-    player->thisRenderer->order = heroOrder - rowOrder * player->ThisNode->y;
+    player->StandOn(cell);
+    player->SortAt(cell->y);
 }
 
 void GridManager::PlaceCompanions() {

@@ -13,6 +13,7 @@ public:
     List<Projectiles> SkillProjectilesType{Projectiles::Projectile_MagicArrow};
 
     void LevelInit() override;
+    void ShotLands(const Projectile& arrow, Character& target) override;
 
 private:
     FIELDS(AttackProjectilesType, SkillProjectilesType)
@@ -30,5 +31,5 @@ protected:
 
 private:
     Player_Archer& Archer() const;
-    void Shoot(Projectiles kind, int damage, float distance, Direction direction);
+    void Shoot(bool isSkill, int damage, Direction direction);
 };

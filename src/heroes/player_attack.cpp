@@ -24,6 +24,8 @@
 
 COMPONENT(PlayerAttack)
 
+using MyMath::Math::CeilToInt;
+
 namespace {
 constexpr int masteryLevel = 3;            // of a monster's page in the book: one point more on each blow
 constexpr int burstLevel = 5;              // of a hero: his skill bursts around its target
@@ -77,15 +79,13 @@ void PlayerAttack::Aim(const Shared<Node>& cell) {
     if (!shoots && cell->tile->IsAttackableTile(Hero().ThisNode, attackCheckLayer, Hero().Accuracy)) Target = cell->tile->character;
 }
 
-void PlayerAttack::AimAtCore(const Shared<Node>& cell) {
+Ref<Character> PlayerAttack::ReachCore(const Shared<Node>& cell) {
     Ref<Character> ghost = Singletons::gridManager->curMap->ghostCore->Ghost();
-    bool isBlocked = Random::Percent() < ghost->GetShieldRate();
-    if (isBlocked || ghost->IsImmotal) {
-        Singletons::objectPoolManager->PopFromPool(isBlocked ? Particles::Shield : Particles::PerfectShield, cell->position);
-        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
-    } else if (ghost->ExistHP()) {
-        Target = ghost;
-    }
+    bool isBlocked = Random::Chance(ghost->GetShieldRate());
+    if (!isBlocked && !ghost->IsImmotal) return ghost->ExistHP() ? ghost : nullptr;
+    Singletons::objectPoolManager->PopFromPool(isBlocked ? Particles::Shield : Particles::PerfectShield, cell->position);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+    return nullptr;
 }
 
 // Blows.
@@ -102,14 +102,11 @@ void PlayerAttack::Attack(Ref<Character> target, int damage) {
 
 void PlayerAttack::SkillAttack(Ref<Character> target) {
     if (target) {
+        int damage = Hero().GetDamage();
         float rate = SkillDamageRate();
         if (Singletons::infomation->playerLevel[Hero().playerType] == burstLevel)
-            Relics().Nova(target->ThisNode->Copy(),
-                          MyMath::Math::CeilToInt(rate * float(Hero().GetDamage()) * Relics().data.NovaDamRate));
-        if (target)
-            Strike(target, {.damage = MyMath::Math::CeilToInt(rate * float(Hero().GetDamage())),
-                            .direction = Hero().Direction(),
-                            .isAttack = false});
+            Relics().Nova(target->ThisNode->Copy(), CeilToInt(rate * float(damage) * Relics().data.NovaDamRate));
+        Strike(target, {.kind = Blow::Skill, .damage = damage, .rate = rate, .direction = Hero().Direction()});
     }
     EndAttack();
 }
@@ -120,28 +117,25 @@ void PlayerAttack::EndAttack() {
 }
 
 void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
+    auto& relics = Relics();
     if (target->ExistHP()) {
-        bool shatters = Relics().IsIcicle && target->Frozen;
-        int damage = blow.damage * (shatters ? Relics().data.IcicleDamage : 1) + MasteryBonus(*target);
-        if (blow.isAttack && (Relics().IsIceSword || Relics().IsTrinitySword) && target->isFrostbite)
-            damage += MyMath::Math::CeilToInt(Relics().data.IceSwordDamageRate * float(blow.damage)) + MasteryBonus(*target);
+        bool shatters = relics.IsIcicle && target->Frozen;
+        int bonus = MasteryBonus(*target);
+        int damage = CeilToInt(blow.rate * float(blow.damage * (shatters ? relics.data.IcicleDamage : 1))) + bonus;
+        if (blow.CutsFrost() && (relics.IsIceSword || relics.IsTrinitySword) && target->isFrostbite)
+            damage += CeilToInt(relics.data.IceSwordDamageRate * float(blow.damage)) + bonus;
         target->TakeDamage(damage);
-        if (target) Drink(*target);
+        Drink(*target);
     }
-    if (!target) return;
-
-    auto pet = Singletons::gameManager->CurPet();
-    if (pet && blow.isAttack && blow.isOwn) pet->Attack(target);
-    if (!target) return;
+    if (auto pet = Singletons::gameManager->CurPet(); pet && blow.CallsPet()) pet->Attack(target);
     if (!target->ExistHP()) {
-        if (blow.isOwn) KillEffects(*target);
+        if (blow.isOwn) KillEffects(target);
     } else {
         blow.isOwn ? target->Blink(0) : target->BlinkTrap(0);
-        if (blow.isAttack && blow.isOwn && Relics().IsPalmLeafFan)
-            Relics().PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
+        if (blow.FansAway() && relics.IsPalmLeafFan) relics.PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
     }
     Singletons::objectPoolManager->PopFromPool(blow.particle, target->object().Position());
-    if (blow.isOwn) Relics().PlayerAttack(target, blow.isNoSpread, blow.direction);
+    if (blow.isOwn) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
 }
 
 // Life steal.
@@ -153,11 +147,11 @@ void PlayerAttack::Drink(const Character& target) {
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
 }
 
-void PlayerAttack::KillEffects(const Character& target) {
+void PlayerAttack::KillEffects(Ref<Character> target) {
     auto& relics = Relics();
-    if (relics.IsBigbang) relics.BigBangNova(target.ThisNode->Copy(), Hero().GetDamage());
-    if (relics.IsSoulCage || relics.IsSoulExplosion) relics.SoulCageActive(target.object().Position());
-    if (relics.IsSoulExplosion) relics.SoulPiece(Ref<Character>(const_cast<Character&>(target)));
+    if (relics.IsBigbang) relics.BigBangNova(target->ThisNode->Copy(), Hero().GetDamage());
+    if (relics.IsSoulCage || relics.IsSoulExplosion) relics.SoulCageActive(target->object().Position());
+    if (relics.IsSoulExplosion) relics.SoulPiece(target);
     if (relics.IsExecution && Random::Chance(relics.data.ExecutionRate)) relics.Execution();
 }
 

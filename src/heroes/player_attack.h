@@ -9,13 +9,19 @@ class Player;
 
 // A blow as the hit rule takes it: what differs between the sword, the skill and the arrow.
 struct Blow {
+    enum Kind { Melee, Skill, Shot, SpecialShot };
+    Kind kind = Melee;
     int damage = 1;
+    float rate = 1;                        // of the damage; rounded up
     Direction direction = Direction::Common;
-    bool isAttack = true;                  // an ordinary attack: the pet joins in, frost blades and the fan work
     bool isOwn = true;                     // the hero's own, not a relic's: it sets off relics and kill effects
     bool isNoSpread = false;               // relics don't spread it to others
     Particles particle = Particles::Slash_04;
-    Shared<Node> from;                     // whence a shot came; the hero's cell if it is empty
+    Shared<Node> from;                     // whence it came; the hero's cell if it is empty
+
+    bool CallsPet() const { return isOwn && kind != Skill; }
+    bool CutsFrost() const { return kind == Melee; }
+    bool FansAway() const { return isOwn && (kind == Melee || kind == Shot); }
 };
 
 class PlayerAttack : public Component {
@@ -26,7 +32,8 @@ public:
 
     // Chooses whom the blow will reach: whoever stands there, if the hero's chances allow it.
     virtual void Aim(const Shared<Node>& cell);
-    void AimAtCore(const Shared<Node>& cell);
+    // The ghost king behind his core on that cell, unless he turns the blow away.
+    static Ref<Character> ReachCore(const Shared<Node>& cell);
 
     virtual void Attack(Ref<Character> target, int damage);
     virtual void SkillAttack(Ref<Character> target);
@@ -59,7 +66,7 @@ private:
     void SkillChargeEnd();
     void SkillAcitve();
     void Drink(const Character& target);
-    void KillEffects(const Character& target);
+    void KillEffects(Ref<Character> target);
 
     Ref<Player> hero_;
     List<std::string> hits{"Enemy", "AirEnemy", "Eye"};  // layers

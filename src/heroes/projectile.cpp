@@ -1,5 +1,6 @@
 #include "heroes/projectile.h"
 
+#include "bosses/boss_ghost_core.h"
 #include "characters/flight.h"
 #include "characters/player.h"
 #include "core/infomation.h"
@@ -35,17 +36,19 @@ void Projectile::Enable() {
 Routine Projectile::Fly() {
     while (isFlying_) {
         co_await FixedStep;
-        object().Position(object().Position() + Flight::Heading(direction_) * float(attackProjectilesSpeed) * Time::FixedDelta);
-        if (IsPastItsRange()) Return();
+        Vec2 place = object().Position() + Flight::Heading(direction_) * float(attackProjectilesSpeed) * Time::FixedDelta;
+        object().Position(place);
+        bool hitsWall = Flight::HitsWall(place);
+        if (hitsWall) Singletons::objectPoolManager->PopFromPool(attackParticle, place);
+        if (hitsWall || IsPastItsRange() || Flight::HasLeftRoom(place)) Return();
     }
 }
 
+// Along a diagonal both axes must have passed.
 bool Projectile::IsPastItsRange() const {
-    Vec2 place = object().Position(), way = place - Vec2(float(firstNode->x), float(firstNode->y));
-    // Along a diagonal both axes must have passed.
-    Vec2 heading = Flight::Heading(direction_);
-    auto passed = [this](float gone, float towards) { return towards == 0 || gone * (towards > 0 ? 1 : -1) > distance; };
-    return (passed(way.x, heading.x) && passed(way.y, heading.y)) || Flight::HasLeftRoom(place);
+    Vec2 way = object().Position() - firstNode->position, heading = Flight::Heading(direction_);
+    auto passed = [this](float gone, float towards) { return towards == 0 || (towards > 0 ? gone : -gone) > distance; };
+    return passed(way.x, heading.x) && passed(way.y, heading.y);
 }
 
 void Projectile::ContactEnter(Collider& other) {
@@ -67,35 +70,47 @@ void Projectile::ContactEnter(Collider& other) {
 }
 
 bool Projectile::Meets(Object& other) {
-    auto enemy = other.Get<Enemy>();
-    if (enemy && enemy->ExistHP()) return MeetsCharacter(*enemy);
-    BreaksObstacle(other);
+    if (auto enemy = other.Get<Enemy>(); enemy && enemy->ExistHP()) return MeetsEnemy(*enemy);
+    if (other.Get<Boss_Ghost_Core>()) return MeetsCore(Singletons::gridManager->GetNode(other.Position()));
+    if (auto obstacle = other.Get<DestroyObstacle>(); obstacle && obstacle->IsBreakable()) obstacle->Break();
     Singletons::objectPoolManager->PopFromPool(attackParticle, other.Position());
     return false;
 }
 
-bool Projectile::MeetsCharacter(Character& target) {
-    if (!target.ThisNode) return false;
-    if (Random::Percent() > accuracy) {
-        Singletons::objectPoolManager->PopFromPool(Particles::Miss, target.object().Position());
-        return false;
-    }
-    if (!target.ThisNode->tile->IsAttackableTile(firstNode, attackCheckLayer)) return false;
+bool Projectile::MeetsEnemy(Character& enemy) {
+    Vec2 place = enemy.object().Position();
+    if (!enemy.ThisNode || Misses(place) || !enemy.ThisNode->tile->IsAttackableTile(firstNode, attackCheckLayer)) return false;
+    Strike(enemy, place);
+    return true;
+}
+
+bool Projectile::MeetsCore(const Shared<Node>& cell) {
+    if (Misses(cell->position)) return false;
+    auto ghost = PlayerAttack::ReachCore(cell);
+    if (ghost) Strike(*ghost, cell->position);
+    return bool(ghost);
+}
+
+bool Projectile::Misses(Vec2 place) const {
+    if (Random::Percent() <= accuracy) return false;
+    Singletons::objectPoolManager->PopFromPool(Particles::Miss, place);
+    return true;
+}
+
+// Shots that relics have sent spare whom a trap has just hurt.
+void Projectile::Strike(Character& target, Vec2 place) {
     playerAttack->Hero().ShotLands(*this, target);
     if (isPlayerAttack || (!target.IsBlinkTrap && !target.IsImmotal))
-        playerAttack->Strike(Ref<Character>(target), {.damage = damage,
+        playerAttack->Strike(Ref<Character>(target), {.kind = isPlainShot ? Blow::Shot : Blow::SpecialShot,
+                                                      .damage = damage,
                                                       .direction = direction_,
                                                       .isOwn = isPlayerAttack,
                                                       .isNoSpread = IsProjectileNoSpread(),
                                                       .particle = attackParticle,
                                                       .from = firstNode});
+    else
+        Singletons::objectPoolManager->PopFromPool(attackParticle, place);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(playerAttack->Hero().playerType));
-    return true;
-}
-
-void Projectile::BreaksObstacle(Object& obstacle) {
-    auto breakable = obstacle.Get<DestroyObstacle>();
-    if (breakable && breakable->IsBreakable()) breakable->Break();
 }
 
 void Projectile::Return() {

@@ -20,6 +20,7 @@ public:
     float accuracy = 100, distance = std::numeric_limits<float>::infinity();
     uint32_t attackCheckLayer = 0;
     bool isPlayerAttack = true, isPierce = false;
+    bool isPlainShot = false;              // what the hero shoots all day, and not a skill or a relic
     int pierceMaxCount = -1;
     void SetDirection(Direction direction);
 
@@ -33,9 +34,12 @@ protected:
 private:
     Routine Fly();
     bool IsPastItsRange() const;
-    bool Meets(Object& other);             // tells whether it struck somebody
-    bool MeetsCharacter(Character& target);
-    void BreaksObstacle(Object& obstacle);
+    // Each tells whether it struck somebody.
+    bool Meets(Object& other);
+    bool MeetsEnemy(Character& enemy);
+    bool MeetsCore(const Shared<Node>& cell);
+    bool Misses(Vec2 place) const;
+    void Strike(Character& target, Vec2 place);
     void Return();
 
     Direction direction_ = Direction::Up;

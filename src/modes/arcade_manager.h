@@ -19,7 +19,7 @@ public:
     float ArcadeAttackSpeedPlus = 1, ArcadeMoveSpeedPlus = 0, ArcadeStoneArtifactStatRate = 1;
     int GetAttackDamage() const { return 0; }  // no mode is being played yet
     float arcadeStoneStatAttackDelayCal(float attackSpeed) const {
-        return 1 + (attackSpeed - 1) * ArcadeStoneArtifactStatRate;
+        return attackSpeed > 1 ? 1 + (attackSpeed - 1) * ArcadeStoneArtifactStatRate : 1;
     }
     bool ArcadeAlterCheck(AlterType) const { return true; }  // may the mode offer this relic?
     void EnterWaveRoom();

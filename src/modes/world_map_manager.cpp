@@ -1,10 +1,13 @@
 #include "modes/world_map_manager.h"
 
+#include "core/transition_manager.h"
 #include "engine/base/log.h"
 
 COMPONENT(WorldMapManager)
 
+// Until the map is drawn a curtain falls, as between rooms.
 Routine WorldMapManager::ChangeArea(int) {
     NOT_BUILT();
-    co_return;
+    Singletons::transitionManager->FloorTransitionOut("");
+    co_await Seconds(0.5f);
 }
