@@ -1,5 +1,7 @@
 #include "small_room.h"
 
+#include "engine/draw/tilemap.h"
+
 void SmallRoom::SetUp() {
     GameTest::SetUp();
     Load("Game");
@@ -7,24 +9,29 @@ void SmallRoom::SetUp() {
 }
 
 void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
-    auto& grid = *Singletons::gridManager;
-    Object& object = Object::Make("Room", &grid.object(), false);
+    Object& object = Object::Make("Room", &Singletons::gridManager->object(), false);
     for (const char* group : {"Enemy", "Trap", "Obstacle"}) Object::Make(group, &object);
+    int columns = int(rows[0].size()), height = int(rows.size());
+    auto each = [&](auto&& visit) {
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < columns; ++x) visit(x, y, rows[size_t(height - 1 - y)][size_t(x)]);
+    };
     Map& room = object.Add<Map>();
     room.mapType = MapType::MapStage;
     room.mapIndex = GridManager::FixedRooms;
     room.safeAreaStartX = room.safeAreaEndX = room.safeAreaStartY = room.safeAreaEndY = -1;
-    grid.numOfX = room.numOfX = int(rows[0].size());
-    grid.numOfY = room.numOfY = int(rows.size());
-    room.MakeNodes();
-    for (int y = 0; y < room.numOfY; ++y)
-        for (int x = 0; x < room.numOfX; ++x) {
-            char cell = rows[size_t(room.numOfY - 1 - y)][size_t(x)];
-            room.NodeAt(x, y)->tile->TileType = cell == '#' ? TileType::Wall : cell == '~' ? TileType::Empty : TileType::Floor;
-            if (cell == '@') room.prevPosition = room.NodeAt(x, y)->position;
-        }
+    auto& ground = object.Add<Tilemap>();
+    ground.Resize(columns, height);
+    each([&](int x, int y, char cell) {
+        if (cell != '~') ground.Put(x, y, Sprite(cell == '#' ? "stage0_wall_pillar" : "stage0_floor_0"));
+        if (cell == '@') room.prevPosition = {float(x), float(y)};
+    });
     Singletons::gameManager->SwitchPlayer(hero);
-    grid.Initialize(&room);
+    Singletons::gridManager->Initialize(&room);
+    each([&](int x, int y, char cell) {
+        if (cell == '=') Cell(x, y)->tile->TileType = TileType::Frozen;
+        if (cell == ',') Cell(x, y)->tile->TileType = TileType::Swamp;
+    });
     Hero().SetHP(Hero().GetMaxHP());
     Hero().ShieldRate = 0;                 // no blow is lost by chance
 }
@@ -37,9 +44,7 @@ Enemy& SmallRoom::Put(const char* name, int x, int y) {
 }
 
 void SmallRoom::MoveHero(int x, int y) {
-    Hero().ThisNode->tile->character = nullptr;
-    Hero().ThisNode = Hero().PrevNode = Cell(x, y);
-    Hero().ThisNode->tile->character = &Hero();
+    Hero().StandOn(Cell(x, y));
     Hero().object().Position(Cell(x, y)->position);
 }
 

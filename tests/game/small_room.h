@@ -9,7 +9,7 @@
 //         Enemy& slime = Put("enemies/slime", 1, 1);
 //         Run(2);
 //
-// '#' is a wall, '.' floor, '~' a pit, '@' floor with the hero on it. Cell 0, 0 is the lowest on the left.
+// '#' is a wall, '.' floor, '~' a pit, '=' ice, ',' swamp, '@' floor with the hero on it. Cell 0, 0 is the lowest on the left.
 #pragma once
 #include "characters/player.h"
 #include "core/game_manager.h"

@@ -1,5 +1,6 @@
 #include "grid/traps/trap_projectile.h"
 
+#include "characters/flight.h"
 #include "characters/player.h"
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
@@ -11,18 +12,6 @@
 COMPONENT(TrapProjectile)
 
 namespace {
-constexpr float beyondRoom = 1;
-
-struct Course {
-    Vec2 step;
-    float turn;  // of a picture that points to the right
-    Direction back;
-};
-const Course courses[] = {{{0, 1}, 90, Direction::Down},
-                          {{0, -1}, 270, Direction::Up},
-                          {{-1, 0}, 180, Direction::Right},
-                          {{1, 0}, 0, Direction::Left}};
-
 void ShowBlock(Particles effect, const Character& victim) {
     Singletons::objectPoolManager->PopFromPool(effect, victim.object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
@@ -31,7 +20,7 @@ void ShowBlock(Particles effect, const Character& victim) {
 
 void TrapProjectile::SetDirection(Direction dir) {
     direction = dir;
-    thisRenderer->object().LocalRotation(courses[int(dir)].turn);
+    thisRenderer->object().LocalRotation(Flight::Turn(dir));
 }
 
 void TrapProjectile::Enable() { Run(&TrapProjectile::Fly); }
@@ -39,12 +28,11 @@ void TrapProjectile::Enable() { Run(&TrapProjectile::Fly); }
 Routine TrapProjectile::Fly() {
     for (;;) {
         co_await FixedStep;
-        const GridManager& grid = *Singletons::gridManager;
-        Vec2 place = object().Position() + courses[int(direction)].step * float(trap->ArrowSpeed()) * Time::FixedDelta;
+        Vec2 place = object().Position() + Flight::Heading(direction) * float(trap->ArrowSpeed()) * Time::FixedDelta;
         object().Position(place);
-        if (place.x < -beyondRoom || place.y < -beyondRoom || place.x > float(grid.numOfX) + beyondRoom ||
-            place.y > float(grid.numOfY) + beyondRoom)
-            ReturnToPool();
+        const GridManager& grid = *Singletons::gridManager;
+        bool isOut = grid.GetGridIndex(place) != grid.GetGridIndex(trap->object().Position());  // of the wall that holds the trap
+        if (Flight::HasLeftRoom(place) || (isOut && Flight::HitsWall(place))) ReturnToPool();
     }
 }
 
@@ -65,7 +53,7 @@ bool TrapProjectile::HitsHero(Player& hero) {
     auto& relics = *Singletons::buffDebuffManager;
     if (relics.IsMirrorShield) {
         reflect = true;
-        SetDirection(courses[int(direction)].back);
+        SetDirection(Opposite(direction));
         return false;
     }
     if (relics.IsBrokenArrow) {
