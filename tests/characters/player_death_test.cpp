@@ -1,0 +1,40 @@
+// How the hero falls, dies and comes back.
+#include "characters/player_move.h"
+#include "game/small_room.h"
+
+class PlayerDeathTest : public SmallRoom {
+protected:
+    void SetUp() override {
+        SmallRoom::SetUp();
+        Open({"#####",
+              "#.@~#",
+              "#####"});
+        Hero().ShieldRate = 0;
+    }
+};
+
+TEST_F(PlayerDeathTest, APitCostsAPointAndGivesHimBack) {
+    Hero().thisPlayerMove->MoveRight();
+    Until([] { return Hero().IsDrop; });
+    Run(0.5f);
+    EXPECT_LT(Hero().object().Position().y, 0) << "he sinks";
+    EXPECT_EQ(Hero().HP(), Hero().GetMaxHP() - 1);
+    Until([] { return !Hero().IsDrop; });
+    EXPECT_EQ(Hero().object().Position(), Cell(2, 1)->position);
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 1));
+    EXPECT_TRUE(Hero().IsBlink) << "and is spared for a moment";
+    EXPECT_EQ(Cell(2, 1)->tile->TileTrigger, TileTrigger::Empty);
+    EXPECT_FALSE(Cell(3, 1)->tile->character);
+    Hero().thisPlayerMove->MoveLeft();
+    EXPECT_EQ(Hero().ThisNode, Cell(1, 1)) << "he can go on";
+}
+
+TEST_F(PlayerDeathTest, WhoGivesUpEndsTheRun) {
+    Hero().TakeDamage(100);
+    EXPECT_EQ(Hero().HP(), 0);
+    EXPECT_EQ(Hero().thisAnimator->State(), "Die");
+    EXPECT_TRUE(Cell(2, 1)->tile->IsBlockedTile()) << "nobody steps on him";
+    Hero().thisPlayerMove->MoveLeft();
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 1));
+    EXPECT_LT(Until([] { return !Singletons::gameManager->FloorStart; }), 1.5f);
+}

@@ -1,0 +1,164 @@
+// The hero on his way: how fast he answers, what he does with a direction that comes too early, and what the ground does
+// to him.
+#include "characters/player_move.h"
+#include "game/small_room.h"
+#include "heroes/player_attack.h"
+
+namespace {
+constexpr float frame = 1.0f / 60;
+}
+
+class PlayerMoveTest : public SmallRoom {
+protected:
+    static PlayerMove& Steps() { return *Hero().thisPlayerMove; }
+    static float StepTime() { return 1 / Hero().GetMoveSpeed(); }
+    static std::string Place() { return std::to_string(Hero().ThisNode->x) + "," + std::to_string(Hero().ThisNode->y); }
+
+    void OpenHall() {
+        Open({"#######",
+              "#.....#",
+              "#..@..#",
+              "#.....#",
+              "#######"});
+    }
+};
+
+TEST_F(PlayerMoveTest, HeAnswersWithinAFrame) {
+    OpenHall();
+    Run(0.1f);
+    Vec2 before = Hero().object().Position();
+    Input::PressKey("D");
+    Frame();
+    Input::ReleaseKey("D");
+    Frame();
+    EXPECT_EQ(Place(), "4,2");
+    EXPECT_EQ(Hero().thisAnimator->State(), "Move");
+    Frame();
+    EXPECT_GT(Hero().object().Position().x, before.x);
+    Run(StepTime());
+    EXPECT_EQ(Hero().object().Position(), Cell(4, 2)->position);
+}
+
+TEST_F(PlayerMoveTest, ADirectionThatComesEarlyWaits) {
+    OpenHall();
+    Steps().MoveRight();
+    Run(StepTime() / 2);
+    Steps().MoveUp();
+    Steps().MoveDown();                    // the newest counts
+    EXPECT_EQ(Place(), "4,2");
+    Run(StepTime() / 2 + 3 * frame);
+    EXPECT_EQ(Place(), "4,1");
+    Run(1);
+    EXPECT_EQ(Place(), "4,1") << "once";
+}
+
+TEST_F(PlayerMoveTest, ButNotForEver) {
+    OpenHall();
+    Hero().MoveSpeed = 1;
+    Steps().MoveRight();
+    Steps().MoveRight();
+    Run(Hero().GetAttackDelay() * 0.8f + 2 * frame);
+    Run(2);
+    EXPECT_EQ(Place(), "4,2");
+}
+
+TEST_F(PlayerMoveTest, NobodyRunsIntoAPitByHaste) {
+    Open({"#####",
+          "#@.~#",
+          "#####"});
+    Steps().MoveRight();
+    Run(StepTime() / 2);
+    Steps().MoveRight();
+    Run(1);
+    EXPECT_EQ(Place(), "2,1");
+    Steps().MoveRight();
+    EXPECT_EQ(Place(), "3,1") << "but whoever wants to";
+}
+
+TEST_F(PlayerMoveTest, AWallIsBumpedWithoutRest) {
+    OpenHall();
+    MoveHero(5, 2);
+    Steps().MoveRight();
+    EXPECT_EQ(Place(), "5,2");
+    EXPECT_TRUE(Hero().isAttackable && Hero().isMoveable);
+    Run(StepTime() + 2 * frame);
+    Steps().MoveLeft();
+    EXPECT_EQ(Place(), "4,2");
+}
+
+TEST_F(PlayerMoveTest, ABlowLandsSoonAndTheNextOneWaits) {
+    OpenHall();
+    Enemy& golem = Put("enemies/golem", 4, 2);
+    golem.ShieldRate = 0;
+    int full = golem.HP();
+    Steps().MoveRight();
+    EXPECT_EQ(Place(), "3,2");
+    EXPECT_LT(Until([&] { return golem.HP() < full; }), 0.2f);
+    int once = golem.HP();
+    EXPECT_EQ(once, full - Hero().GetDamage());
+    EXPECT_EQ(golem.thisRenderer->look, Look::Flat) << "it flashes at once";
+
+    // An early second swipe is kept until he is ready.
+    Steps().MoveRight();
+    float rest = Until([&] { return golem.HP() < once; });
+    EXPECT_GT(rest, Hero().GetAttackDelay() * 0.7f);
+    EXPECT_LT(rest, Hero().GetAttackDelay() * 1.3f);
+}
+
+// The hero goes right from '@'; he ends where the digit's place says.
+TEST_F(PlayerMoveTest, IceCarriesHimOn) {
+    struct Case {
+        const char* row;
+        int end;
+        bool antiSlip;
+    };
+    for (auto [row, end, antiSlip] : {Case{"#@===..#", 5, false}, Case{"#@====##", 5, false}, Case{"#@===..#", 2, true}}) {
+        Open({"########", row, "########"});
+        Relics().IsAntiSlip = antiSlip;
+        Steps().MoveRight();
+        Run(StepTime() / 2);
+        EXPECT_EQ(Hero().slideOn, !antiSlip) << row;
+        Run(2);
+        EXPECT_EQ(Hero().ThisNode->x, end) << row;
+        EXPECT_EQ(Hero().object().Position(), Hero().ThisNode->position) << row;
+        EXPECT_FALSE(Hero().slideOn) << row;
+        EXPECT_FALSE(Hero().thisAnimator->Bool("Slide")) << row;
+    }
+}
+
+TEST_F(PlayerMoveTest, AnEnemyStopsTheSlide) {
+    Open({"########",
+          "#@====.#",
+          "########"});
+    Put("enemies/golem", 4, 1);
+    Steps().MoveRight();
+    Run(2);
+    EXPECT_EQ(Place(), "3,1");
+    EXPECT_FALSE(Hero().slideOn);
+}
+
+TEST_F(PlayerMoveTest, ASwampHoldsHimForOneSwipe) {
+    Open({"#####",
+          "#@,.#",
+          "#####"});
+    Steps().MoveRight();
+    Run(1);
+    Steps().MoveRight();
+    EXPECT_EQ(Place(), "2,1");
+    EXPECT_EQ(Cell(2, 1)->tile->TileType, TileType::Floor);
+    Run(1);
+    Steps().MoveRight();
+    EXPECT_EQ(Place(), "3,1");
+}
+
+TEST_F(PlayerMoveTest, WhoeverIsPushedDoesntChoose) {
+    OpenHall();
+    Steps().MoveRight();
+    Run(StepTime() / 2);
+    Steps().ForceMove(Cell(4, 3));
+    Steps().MoveLeft();
+    Run(1);
+    EXPECT_EQ(Place(), "4,3");
+    EXPECT_FALSE(Hero().ForceMoving);
+    EXPECT_FALSE(Cell(4, 2)->tile->character) << "the cell he was pushed off is free";
+}

@@ -1,0 +1,135 @@
+// What a hero is worth: his numbers under the relics, what a blow costs him, and that setting him up twice changes nothing.
+#include "game/small_room.h"
+#include "lobby/monster_shop_manager.h"
+#include "loot/artifact_manager.h"
+#include "modes/arcade_manager.h"
+
+class PlayerTest : public SmallRoom {
+protected:
+    void SetUp() override {
+        SmallRoom::SetUp();
+        Open({"###",
+              "#@#",
+              "###"});
+        Hero().AttackDamage = 2;
+        Hero().AttackDelayTime = 0.5f;
+        Hero().MoveSpeed = 4;
+        Hero().ShieldRate = 5;
+    }
+
+    static void ForgetRelics() {
+        static_cast<RelicState&>(Relics()) = {};
+        Relics().PlusMaxHP(0);
+    }
+};
+
+TEST_F(PlayerTest, HisNumbersHaveBounds) {
+    struct Case {
+        const char* name;
+        std::function<void()> with;
+        std::function<float()> number;
+        float value;
+    };
+    auto damage = [] { return float(Hero().GetDamage()); };
+    auto hp = [] { return float(Hero().GetMaxHP()); };
+    auto delay = [] { return Hero().GetAttackDelay(); };
+    auto speed = [] { return Hero().GetMoveSpeed(); };
+    auto block = [] { return Hero().GetShieldRate(); };
+    const Case cases[] = {
+        {"rounded up", [] { Relics().PlusAttackDamage = 1; Relics().AttackDamageRate = 1.5f; }, damage, 5},
+        {"at least one", [] { Relics().AttackDamageRate = 0; }, damage, 1},
+        {"at most", [] { Relics().PlusAttackDamage = 250000; }, damage, 99999},
+        {"nothing under the contract", [] { Relics().ContractOn = true; }, damage, 0},
+        {"more on his last leg", [] { Relics().IsLastLeaf = true; Relics().data.LastLeafHp = 10; Relics().data.LastLeafDamageRate = 1.2f; }, damage, 3},
+        {"more before a boss", [] { Singletons::gridManager->isBossMap = true; Singletons::artifactManager->stoneBossDamageRate = 0.6f; }, damage, 4},
+        {"raised", [] { Relics().PlusMaxHP(3); }, hp, 13},
+        {"never gone", [] { Relics().PlusMaxHP(-30); }, hp, 1},
+        {"one feather's breadth", [] { Relics().PlusMaxHP(30); Relics().IsPhoenixFeather = true; }, hp, 1},
+        {"twice as fast", [] { Relics().PlusAttackDelayRate = 2; }, delay, 0.25f},
+        {"as fast as can be", [] { Relics().PlusAttackDelayRate = 20; }, delay, 0.1f},
+        {"half as fast again", [] { Relics().Shoes = 0.25f; Relics().PlusMoveSpeedRate = 0.25f; }, speed, 6},
+        {"no faster", [] { Relics().Shoes = 2; }, speed, 10},
+        {"a better shield", [] { Relics().ShieldRate = 20; }, block, 25},
+        {"no shield holds for ever", [] { Relics().ShieldRate = 90; }, block, 70},
+        {"a short skill", [] { Relics().SkillTimeRate = 0.1f; }, [] { return Hero().GetSkillTime(); }, 0.2f},
+        {"a measured thirst", [] { Relics().VampireRate = 14; }, [] { return Hero().GetVampireRate(); }, 10},
+    };
+    for (auto& [name, with, number, value] : cases) {
+        ForgetRelics();
+        with();
+        EXPECT_FLOAT_EQ(number(), value) << name;
+        Singletons::gridManager->isBossMap = false;
+    }
+}
+
+// He has 10 hit points and a shield of 3; both are asked for 2 less, or more.
+TEST_F(PlayerTest, WhatHeLosesAndGains) {
+    struct Case {
+        const char* name;
+        std::function<void()> with;
+        int change, hpAfterHP, hpAfterShield, shieldAfterShield;
+    };
+    auto greed = [] { Relics().IsGreed = true; Relics().data.GreedDamagedRate = 2; };
+    const Case cases[] = {
+        {"plain", [] {}, -2, 8, 10, 1},
+        {"from behind", [] { Hero().IsBackAttacked = true; }, -1, 8, 10, 1},
+        {"from behind, and greedy", [greed] { Hero().IsBackAttacked = true; greed(); }, -1, 6, 10, -1},
+        {"before the gate opens", [] { Singletons::gameManager->FloorStart = false; }, -2, 10, 10, 3},
+        {"in a rage", [] { Singletons::arcadeManager->IsRageMode = true; }, -1, 10 - 99999, 10 - 99999, 3 - 99999},
+        {"with a blood pack", [] { Relics().IsBloodPack = true; }, 2, 12, 12, 3},
+    };
+    for (auto& [name, with, change, hpAfterHP, hpAfterShield, shieldAfterShield] : cases) {
+        auto prepare = [&] {
+            ForgetRelics();
+            Hero().IsBackAttacked = false;
+            Singletons::gameManager->FloorStart = true;
+            Singletons::arcadeManager->IsRageMode = false;
+            Hero().MaxHP = 12;
+            Hero().SetHP(10);
+            Hero().SetShield(3);
+            with();
+        };
+        prepare();
+        Hero().HP(Hero().HP() + change);
+        EXPECT_EQ(Hero().HP(), hpAfterHP) << name;
+        prepare();
+        Hero().Shield(Hero().Shield() + change);
+        EXPECT_EQ(Hero().HP(), hpAfterShield) << name;
+        EXPECT_EQ(Hero().Shield(), shieldAfterShield) << name;
+        Hero().StopRoutines();
+    }
+}
+
+TEST_F(PlayerTest, SettingHimUpAgainChangesNothing) {
+    auto& profile = *Singletons::infomation;
+    PlayerType hero = Hero().playerType;
+    profile.playerLevel[hero] = profile.playerPlusLevel[hero] = 5;
+    profile.playerUltimateSkill[hero] = 1;
+    Singletons::monsterShopManager->purchaseHP = 4;
+    const PlayerData& data = Hero().Data();
+    for (int times : {1, 2}) {
+        Hero().SetHP(3);
+        Hero().Init();
+        EXPECT_EQ(Hero().AttackDamage, data.AttackDamage + 1) << times;  // levels 3, ultimate -2
+        EXPECT_FLOAT_EQ(Hero().ShieldRate, data.ShieldRate + 10) << times;
+        EXPECT_EQ(Hero().GetMaxHP(), data.HP + 2 + 4) << times;
+        EXPECT_EQ(Hero().HP(), Hero().GetMaxHP()) << times;
+    }
+}
+
+TEST_F(PlayerTest, HidingEndsWithItsTurnsOrABlow) {
+    auto hide = [] {
+        Hero().isHide = true;
+        Hero().curHideTurn = 2;
+        Hero().thisRenderer->Color(Hero().GetHideColor());
+    };
+    hide();
+    Hero().HideTick();
+    EXPECT_TRUE(Hero().isHide);
+    Hero().HideTick();
+    EXPECT_FALSE(Hero().isHide);
+    EXPECT_EQ(Hero().thisRenderer->Color().a, 1);
+    hide();
+    Hero().Reveal();
+    EXPECT_FALSE(Hero().isHide);
+}

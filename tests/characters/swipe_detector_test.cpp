@@ -1,0 +1,109 @@
+// From the finger to a direction: how far, how long, and what is let go at the wrong moment.
+#include "characters/swipe_detector.h"
+
+#include "characters/player_move.h"
+#include "engine/draw/screen.h"
+#include "engine/time/tween.h"
+#include "game/small_room.h"
+
+class SwipeDetectorTest : public SmallRoom {
+protected:
+    void SetUp() override {
+        SmallRoom::SetUp();
+        Open({"#####",
+              "#...#",
+              "#.@.#",
+              "#...#",
+              "#####"});
+        Frame();
+    }
+
+    // Presses, drags that far in parts of the screen's width, holds and lets go; tells where the hero is heading then.
+    static Direction Drag(Vec2 way, float seconds = 0) {
+        MoveHero(2, 2);
+        Tweens::Kill(Hero().object());
+        Input::PressPointer({200, 200});
+        Frame();
+        Input::MovePointer(Vec2{200, 200} + way * float(Screen::Width()));
+        Frame();
+        Run(seconds);
+        Input::ReleasePointer();
+        Frame();
+        for (Direction side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
+            if (Hero().ThisNode == Cell(2, 2)->GetNode(side)) return side;
+        return Direction::Common;
+    }
+};
+
+TEST_F(SwipeDetectorTest, ASwipeHasALengthAndADirection) {
+    EXPECT_EQ(Drag({0, 0.06f}), Direction::Up);
+    EXPECT_EQ(Drag({0.02f, -0.3f}), Direction::Down);
+    EXPECT_EQ(Drag({-0.3f, 0.2f}), Direction::Left);
+    EXPECT_EQ(Drag({0.04f, 0}), Direction::Common) << "too short";
+    EXPECT_EQ(Drag({0.1f, 0.1f}), Direction::Common) << "between two directions";
+    EXPECT_EQ(Drag({0, 0}, 2), Direction::Common) << "held still";
+    Hero().isReverse = true;
+    EXPECT_EQ(Drag({0, 0.1f}), Direction::Down);
+    Relics().ReverseCount = 1;
+    EXPECT_EQ(Drag({0, 0.1f}), Direction::Down) << "mirrored once, not twice";
+}
+
+TEST_F(SwipeDetectorTest, AHeldSwipeChargesTheSkill) {
+    float time = Hero().GetSkillTime();
+    EXPECT_EQ(Drag({0, 0.1f}, 0.1f), Direction::Up) << "short";
+    EXPECT_EQ(Drag({0, 0.1f}, time / 2), Direction::Up) << "let go too early, it is still a step";
+
+    Input::PressPointer({200, 200});
+    Frame();
+    Input::MovePointer({200, 300});
+    Run(0.1f);
+    EXPECT_FALSE(Hero().skillGauge->IsOn());
+    Run(time / 2);
+    EXPECT_TRUE(Hero().skillGauge->IsOn());
+    EXPECT_EQ(Hero().thisAnimator->State(), "Charge");
+    Run(time);
+    Shared<Node> before = Hero().ThisNode;
+    Input::ReleasePointer();
+    Frame();
+    EXPECT_EQ(Hero().ThisNode, before);
+    Frame();
+    EXPECT_EQ(Hero().thisAnimator->State(), "Skill");
+    EXPECT_FALSE(Hero().skillGauge->IsOn());
+    EXPECT_FALSE(Hero().thisPlayerMove->skillStart);
+}
+
+TEST_F(SwipeDetectorTest, AKeyLetGoWhileHeIsStunnedIsForgotten) {
+    Input::PressKey("W");
+    Run(0.3f);
+    Hero().Stun = true;
+    Hero().StunTimer = 0.5f;
+    Frame();
+    Input::ReleaseKey("W");
+    Run(1);
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 2)) << "no late step";
+    EXPECT_FALSE(Hero().skillGauge->IsOn());
+    Play::Key("A");
+    EXPECT_EQ(Hero().ThisNode, Cell(1, 2)) << "and the other keys work";
+}
+
+TEST_F(SwipeDetectorTest, TheFirstKeyCounts) {
+    Input::PressKey("W");
+    Frame();
+    Play::Key("S");
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 2));
+    Input::ReleaseKey("W");
+    Frame();
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 3));
+}
+
+TEST_F(SwipeDetectorTest, ALostWindowIsNoRelease) {
+    Input::PressKey("W");
+    Input::PressPointer({200, 200});
+    Frame();
+    Input::MovePointer({200, 300});
+    Run(0.3f);
+    Input::ReleaseAll();
+    Run(0.5f);
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 2));
+    EXPECT_FALSE(Hero().skillGauge->IsOn());
+}
