@@ -84,10 +84,10 @@ void UIManager::CloseInfoPopup() { ClosePopup(*infoPopup); }
 // What is told about the place.
 
 void UIManager::ShowInfo(const std::string& text) {
-    if (text == infoText->text) return;
-    Tweens::Kill(*infoText);
-    if (!text.empty()) infoText->text = text;
-    Tweens::Fade(*infoText, text.empty() ? 0 : 1, infoTime).Then(this, [this, text] { infoText->text = text; });
+    if (text == std::exchange(info_, text)) return;
+    Tweens::Kill(*infoPlate);
+    if (!text.empty()) infoText->text = text;  // else the old one fades away
+    Tweens::Fade(*infoPlate, text.empty() ? 0 : 1, infoTime).Then(this, [this] { infoText->text = info_; });
 }
 
 void UIManager::ShowBossClear() {

@@ -95,13 +95,14 @@ private:
     Ref<Slider> expSlider, playerAbyssExperienceGauge;
     Ref<Image> expSliderBar, infoPopupIconImage;
     Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup;
-    Ref<CanvasGroup> bossPanel;
+    Ref<CanvasGroup> infoPlate, bossPanel;
     Vec2 hpBarRest_{0, 0};
+    std::string info_;                     // which infoText shows, or will when it has faded
 
     FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, hpBar,
            hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
            playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
-           playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
+           playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
            playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox,
            stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, monsterShopRestoreButton)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon)

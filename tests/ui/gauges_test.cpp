@@ -54,3 +54,19 @@ TEST_F(InterfaceTest, PocketsFollowWhatIsOwned) {
     EXPECT_FALSE(Part("silverKeyBox").IsOn());
     EXPECT_TRUE(Part("playerAbyssLevelObject").IsOn());
 }
+
+TEST_F(InterfaceTest, WhatStandsBesideTheHeroIsTold) {
+    auto isShown = [] { return Part("infoPlate").Get<CanvasGroup>()->alpha == 1; };
+    Ui().ShowInfo("a chest");
+    Run(0.5f);
+    EXPECT_TRUE(isShown());
+    Ui().ShowInfo("");
+    Run(0.1f);
+    Ui().ShowInfo("a chest");
+    Run(0.5f);
+    EXPECT_TRUE(isShown()) << "he has come back";
+    EXPECT_EQ(TextOf("infoText"), "a chest");
+    Ui().ShowInfo("");
+    Run(0.5f);
+    EXPECT_EQ(TextOf("infoText"), "");
+}
