@@ -18,13 +18,15 @@ protected:
         Frame();
     }
 
+    static constexpr Vec2 finger{200, 600};  // above the menu
+
     // Presses, drags that far in parts of the screen's width, holds and lets go; tells where the hero is heading then.
     static Direction Drag(Vec2 way, float seconds = 0) {
         MoveHero(2, 2);
         Tweens::Kill(Hero().object());
-        Input::PressPointer({200, 200});
+        Input::PressPointer(finger);
         Frame();
-        Input::MovePointer(Vec2{200, 200} + way * float(Screen::Width()));
+        Input::MovePointer(finger + way * float(Screen::Width()));
         Frame();
         Run(seconds);
         Input::ReleasePointer();
@@ -40,7 +42,7 @@ TEST_F(SwipeDetectorTest, ASwipeHasALengthAndADirection) {
     EXPECT_EQ(Drag({0.02f, -0.3f}), Direction::Down);
     EXPECT_EQ(Drag({-0.3f, 0.2f}), Direction::Left);
     EXPECT_EQ(Drag({0.04f, 0}), Direction::Common) << "too short";
-    EXPECT_EQ(Drag({0.1f, 0.1f}), Direction::Common) << "between two directions";
+    EXPECT_EQ(Drag({0.125f, 0.125f}), Direction::Common) << "between two directions";
     EXPECT_EQ(Drag({0, 0}, 2), Direction::Common) << "held still";
     Hero().isReverse = true;
     EXPECT_EQ(Drag({0, 0.1f}), Direction::Down);
@@ -53,9 +55,9 @@ TEST_F(SwipeDetectorTest, AHeldSwipeChargesTheSkill) {
     EXPECT_EQ(Drag({0, 0.1f}, 0.1f), Direction::Up) << "short";
     EXPECT_EQ(Drag({0, 0.1f}, time / 2), Direction::Up) << "let go too early, it is still a step";
 
-    Input::PressPointer({200, 200});
+    Input::PressPointer(finger);
     Frame();
-    Input::MovePointer({200, 300});
+    Input::MovePointer(finger + Vec2(0, 100));
     Run(0.1f);
     EXPECT_FALSE(Hero().skillGauge->IsOn());
     Run(time / 2);
@@ -98,9 +100,9 @@ TEST_F(SwipeDetectorTest, TheFirstKeyCounts) {
 
 TEST_F(SwipeDetectorTest, ALostWindowIsNoRelease) {
     Input::PressKey("W");
-    Input::PressPointer({200, 200});
+    Input::PressPointer(finger);
     Frame();
-    Input::MovePointer({200, 300});
+    Input::MovePointer(finger + Vec2(0, 100));
     Run(0.3f);
     Input::ReleaseAll();
     Run(0.5f);
