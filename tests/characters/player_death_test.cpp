@@ -1,6 +1,9 @@
 // How the hero falls, dies and comes back.
 #include "characters/player_move.h"
 #include "game/small_room.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/popup.h"
+#include "ui/windows/revive_popup.h"
 
 class PlayerDeathTest : public SmallRoom {
 protected:
@@ -36,5 +39,8 @@ TEST_F(PlayerDeathTest, WhoGivesUpEndsTheRun) {
     EXPECT_TRUE(Cell(2, 1)->tile->IsBlockedTile()) << "nobody steps on him";
     Hero().thisPlayerMove->MoveLeft();
     EXPECT_EQ(Hero().ThisNode, Cell(2, 1));
-    EXPECT_LT(Until([] { return !Singletons::gameManager->FloorStart; }), 1.5f);
+    EXPECT_LT(Until([] { return bool(Popup::Top()); }), 1.5f) << "he may come back";
+    EXPECT_TRUE(Singletons::gameManager->FloorStart);
+    Singletons::uiManager->reviveOffer->ReviveCancle();
+    EXPECT_LT(Until([] { return !Singletons::gameManager->FloorStart; }), 0.5f);
 }
