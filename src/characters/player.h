@@ -77,6 +77,7 @@ public:
     virtual void AttackStop() {}           // the held fire has ended
     virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
     virtual void LeavesRoom() {}           // what belongs to one room only ends
+    void Refill();                         // shield and hit points as at the start of a run
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
@@ -123,7 +124,6 @@ private:
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     void ShowShields();
     int StartShield() const;
-    void Refill();
     void GrantStartRelics();
     void Unhide();
 

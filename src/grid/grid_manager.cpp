@@ -168,7 +168,3 @@ Shared<Node> GridManager::GetNode(int index) const {
 }
 Shared<Node> GridManager::GetNode(Vec2 position) const { return GetNode(GetGridIndex(position)); }
 Shared<Node> GridManager::GetNode(int x, int y) const { return curMap ? curMap->NodeAt(x, y) : nullptr; }
-
-void GridManager::AbyssMiddleSave() { NOT_BUILT(); }
-void GridManager::AbyssMiddleSaveClear() { NOT_BUILT(); }
-void GridManager::AbyssMiddleSaveLoad() { NOT_BUILT(); }

@@ -14,7 +14,6 @@ protected:
         GameTest::SetUp();
         Load("Game");
         Run(3);                            // until the curtain is open
-        Hero().Init();
     }
 
     static GridManager& Grid() { return *Singletons::gridManager; }

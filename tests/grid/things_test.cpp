@@ -63,8 +63,12 @@ TEST_F(Things, TheVideoTapeIsPushedAwayFromTheHero) {
     struct Case {
         int hero[2], tape[2], to[2];
     };
-    for (auto [hero, tape, to] : {Case{{3, 4}, {4, 4}, {5, 4}}, Case{{4, 5}, {4, 4}, {4, 3}}, Case{{3, 3}, {4, 4}, {4, 4}},
-                                  Case{{4, 6}, {4, 7}, {4, 7}}, Case{{2, 4}, {1, 4}, {0, 4}}}) {
+    const Case cases[] = {{{3, 4}, {4, 4}, {5, 4}},
+                          {{4, 5}, {4, 4}, {4, 3}},
+                          {{3, 3}, {4, 4}, {4, 4}},
+                          {{4, 6}, {4, 7}, {4, 7}},
+                          {{2, 4}, {1, 4}, {0, 4}}};
+    for (auto& [hero, tape, to] : cases) {
         PutHero(hero[0], hero[1]);
         auto& pushed = Put<VideoTape>("pooled/video_tape", tape[0], tape[1], TileTrigger::Empty);
         pushed.PushVideoTape();

@@ -5,8 +5,6 @@
 #include "grid/grid_manager.h"
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/camp_fire.h"
-#include "grid/objects/door.h"
-#include "grid/objects/gate.h"
 #include "grid/tile.h"
 
 COMPONENT(MapBossStage)
@@ -54,16 +52,7 @@ void MapBossStage::DoorSetting() {
         if (stage != finalStage && !AbyssGateList.empty()) AbyssGateList.front()->IsLock = true;
         return;
     }
-    if (auto doors = DoorsOut(); !doors.empty()) {
-        Ref<Door> door = KeepOne(doors);
-        LeadOn(*door);
-        Mark(*door);
-    } else if (!GateList.empty()) {
-        LeadOn(*GateList.front());
-    } else if (!AbyssGateList.empty()) {
-        LeadOn(*AbyssGateList.front());
-        AbyssGateList.front()->IsLock = false;
-    }
+    if (Trap_Door* exit = KeepExit()) LeadOn(*exit);
 }
 
 // A boss inside a stage, as the middle boss is, leads on in it.

@@ -54,6 +54,13 @@ void MapStage::DoorSetting() {
     LeaveByOne(doors, &GridManager::GetRandomMapIndex);
 }
 
+void MapStage::DrawWayOn() {
+    Trap_Door* exit = KeepExit();
+    if (!exit) return;
+    exit->connectMapIndex = Trap_Door::NoMap;
+    LeadTo(*exit, &GridManager::GetRandomMapIndex);
+}
+
 void MapStage::LeaveByOne(const List<Ref<Door>>& doors, Draw draw) {
     if (doors.empty()) return;
     Ref<Door> door = KeepOne(doors);

@@ -13,6 +13,7 @@ public:
     void Entered() override;
     void Cleared() override;
     void DoorSetting() override;
+    void DrawWayOn();                      // in the present stage, whatever the exit led to before
     std::string StageName() const override;
     std::string StageNameWithDungeonLevel() const override;
 

@@ -5,6 +5,7 @@
 #include "grid/grid_manager.h"
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/door.h"
+#include "grid/objects/gate.h"
 #include "grid/palette_swap_manager.h"
 #include "grid/tile.h"
 
@@ -53,6 +54,18 @@ List<Ref<Door>> RunMap::DoorsOut() const {
 Ref<Door> RunMap::KeepOne(const List<Ref<Door>>& candidates) { return KeepOneOf(candidates, DoorList, doorList); }
 Ref<AbyssGate> RunMap::KeepOne(const List<Ref<AbyssGate>>& candidates) {
     return KeepOneOf(candidates, AbyssGateList, gateList);
+}
+
+Trap_Door* RunMap::KeepExit() {
+    if (auto doors = DoorsOut(); !doors.empty()) {
+        Ref<Door> door = KeepOne(doors);
+        Mark(*door);
+        return door.Raw();
+    }
+    if (!GateList.empty()) return GateList.front().Raw();
+    if (AbyssGateList.empty()) return nullptr;
+    AbyssGateList.front()->IsLock = false;
+    return AbyssGateList.front().Raw();
 }
 
 void RunMap::Mark(Trap_Door& way, TileTrigger content) {

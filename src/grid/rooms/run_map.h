@@ -21,6 +21,8 @@ protected:
     // All but one go, at random; which stays is the answer.
     Ref<Door> KeepOne(const List<Ref<Door>>& candidates);
     Ref<AbyssGate> KeepOne(const List<Ref<AbyssGate>>& candidates);
+    // The one way out: a door, else a gate, else an abyss gate, which is unlocked. Null when there is none.
+    Trap_Door* KeepExit();
     static void Mark(Trap_Door& way, TileTrigger content = TileTrigger::Door);
     static void MakeNormal(Door& door);
     // A way that already leads somewhere keeps its destination, and nothing is drawn.

@@ -30,8 +30,9 @@ Routine TrapProjectile::Fly() {
         co_await FixedStep;
         Vec2 place = object().Position() + Flight::Heading(direction) * float(trap->ArrowSpeed()) * Time::FixedDelta;
         object().Position(place);
+        // The wall that holds its trap doesn't stop it.
         const GridManager& grid = *Singletons::gridManager;
-        bool isOut = grid.GetGridIndex(place) != grid.GetGridIndex(trap->object().Position());  // of the wall that holds the trap
+        bool isOut = grid.GetGridIndex(place) != grid.GetGridIndex(trap->object().Position());
         if (Flight::HasLeftRoom(place) || (isOut && Flight::HitsWall(place))) ReturnToPool();
     }
 }
