@@ -2,7 +2,7 @@
 #include "engine/draw/camera.h"
 #include "ui/banners.h"
 #include "ui/interface_world.h"
-#include "ui/menu/stat_panel.h"
+#include "ui/menu/button_input_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/windows/candle_reward.h"
 #include "ui/windows/pause_menu.h"
@@ -35,6 +35,22 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Run(1);
         show("2_book");
         Ui().underMenu->SelectUnderPanel(int(UnderPanel::Controller));
+        auto& thumb = *Singletons::infomation;
+        thumb.ControllerMiniMode(true);
+        Singletons::ButtonInputManager->ShowController();
+        Run(1);
+        show("2_mini");
+        thumb.OneHandMode(true);
+        for (int side = 0; side < 2; ++side) {
+            thumb.ControllerDir(side);
+            thumb.ControllerSize(2 * side);
+            Singletons::ButtonInputManager->ShowController();
+            Run(0.1f);
+            show(side ? "2_right" : "2_left");
+        }
+        thumb.OneHandMode(false);
+        thumb.ControllerMiniMode(false);
+        Singletons::ButtonInputManager->ShowController();
         for (int tab = 0; tab < 3; ++tab) {
             Game().GamePause();
             Ui().pauseMenu->SelectOptionTab(tab);
