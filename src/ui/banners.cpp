@@ -42,7 +42,8 @@ Routine Banners::WaitForEnemyLevelUp(MonsterType type, int level) {
 }
 
 void Banners::AbyssLevelLimitUp(int previousLevel, int currentLevel) {
-    abyssLevelLimitUpText->text = Format(Singletons::stringManager->GetString("AbyssLevel_LimitUp"), previousLevel, currentLevel);
+    abyssLevelLimitUpText->text =
+        Format(Singletons::stringManager->GetString("AbyssLevel_LimitUp"), previousLevel, currentLevel);
     Drop(*abyssLevelLimitUpTransform);
 }
 
@@ -85,5 +86,7 @@ void Banners::FindAlter(AlterType type) {
 Routine Banners::FindAlterClose() {
     co_await Seconds(stays);
     findAlterCanvasGroup->blocksRaycasts = false;
-    Tweens::Fade(*findAlterCanvasGroup, 0, slideTime).Then(this, [this] { findAlterCanvasGroup->object().SwitchOff(); });
+    Tweens::Fade(*findAlterCanvasGroup, 0, slideTime).Then(this, [this] {
+        findAlterCanvasGroup->object().SwitchOff();
+    });
 }

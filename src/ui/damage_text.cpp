@@ -11,20 +11,22 @@ constexpr float lifeTime = 1;
 constexpr float swellTime = 0.15f, swollen = 0.3f, shrinkTime = 0.7f, shrunk = 0.05f / 0.07f;
 constexpr float riseTime = 0.4f, restTime = 0.1f, fallTime = 0.4f;
 constexpr float clearUntil = 0.4f, fadeTime = 0.4f;
-constexpr float inCells = 0.01f;           // the draws below count in hundredths of a cell
+constexpr float inCells = 0.01f;  // the draws below count in hundredths of a cell
 
 struct Look {
     Color color;
     float swell;
 };
-constexpr Look looks[] = {{{1, 0.1f, 0.05f, 1}, 1.8f},                       // by DamageTarget
+constexpr Look looks[] = {{{1, 0.1f, 0.05f, 1}, 1.8f},  // by DamageTarget
                           {{0.1f, 0.7f, 1, 1}, 1.8f},
                           {{1, 1, 1, 1}, 1.8f},
                           {{0.99609375f, 0.15625f, 0.8125f, 1}, 2.5f}};
 constexpr Color faded{1, 1, 1, 0};
 }  // namespace
 
-void DamageText::SetTarget(int target) { target_ = DamageTarget(std::clamp(target, 0, int(std::size(looks)) - 1)); }
+void DamageText::SetTarget(int target) {
+    target_ = DamageTarget(std::clamp(target, 0, int(std::size(looks)) - 1));
+}
 
 void DamageText::Enable() {
     object().Scale(1);

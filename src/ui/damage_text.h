@@ -5,7 +5,7 @@
 
 class DamageText : public Component {
 public:
-    void SetTarget(int target);            // as DamageTarget, before it is switched on
+    void SetTarget(int target);  // as DamageTarget, before it is switched on
 
 protected:
     void Enable() override;
@@ -15,7 +15,7 @@ private:
     Routine TextAnimation();
     Routine ActiveParticle();
 
-    bool autoDestroy = true;               // goes back to its pool by itself
+    bool autoDestroy = true;  // goes back to its pool by itself
     DamageTarget target_ = DamageTarget::enemy;
     Ref<WorldText> Text;
 

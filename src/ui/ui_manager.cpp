@@ -27,8 +27,6 @@ void UIManager::Create() {
     auto& profile = *Singletons::infomation;
     profile.GoldChange.Add(this, &UIManager::SetGoldText);
     profile.LanguageChange.Add(this, &UIManager::StageNameSet);
-    profile.PlayerAbyssExperienceChange.Add(this, &UIManager::PlayerAbyssExperienceChange);
-    profile.PlayerPlusLevelExperienceChange.Add(this, &UIManager::SetExpSlider);
     Singletons::inventoryManager->KeyChange.Add(this, &UIManager::SetKeyText);
     Singletons::buffDebuffManager->CreditCardDamageChange.Add(this, &UIManager::SetStackDamage);
 }
@@ -36,12 +34,13 @@ void UIManager::Create() {
 void UIManager::Enable() {
     SetGoldText();
     SetKeyText();
-    SetExpSlider();
-    PlayerAbyssExperienceChange();
     SetStackDamage();
 }
 
 void UIManager::Update() {
+    // The hero and his levels change in many places, and with them what these show.
+    SetExpSlider();
+    PlayerAbyssExperienceChange();
     FloorUISetting();
     if (Input::TouchCount() > 1) CloseInfoPopup();
 }
@@ -65,7 +64,9 @@ void UIManager::ClosePopup(Object& popup, Object& frame) {
     });
 }
 
-bool UIManager::IsWindowOpen() const { return bool(Popup::Top()); }
+bool UIManager::IsWindowOpen() const {
+    return bool(Popup::Top());
+}
 
 bool UIManager::CloseTopPopup() {
     Ref<Popup> top = Popup::Top();
@@ -79,7 +80,9 @@ void UIManager::OpenInfoPopup(const Sprite& icon, const std::string& name, const
     infoPopupText->text = text;
     OpenPopup(*infoPopup);
 }
-void UIManager::CloseInfoPopup() { ClosePopup(*infoPopup); }
+void UIManager::CloseInfoPopup() {
+    ClosePopup(*infoPopup);
+}
 
 // What is told about the place.
 
@@ -102,14 +105,27 @@ void UIManager::ShowBossClear() {
 
 void UIManager::ShowDPS(float damageASecond) {
     dpsText->text = Format(Singletons::stringManager->GetString("DPS"),
-                           Singletons::stringManager->GetString(NameOf(Singletons::gameManager->selectedPlayerType)), damageASecond);
+                           Singletons::stringManager->GetString(NameOf(Singletons::gameManager->selectedPlayerType)),
+                           damageASecond);
 }
-void UIManager::HideDPS() { dpsText->text.clear(); }
+void UIManager::HideDPS() {
+    dpsText->text.clear();
+}
 
 // Still to come.
 
-void UIManager::OpenChest() { NOT_BUILT(); }
-void UIManager::OpenDestinyAlter() { NOT_BUILT(); }
-void UIManager::OpenBalanceAlter() { NOT_BUILT(); }
-void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() { NOT_BUILT(); }
-void UIManager::OpenRuvoNoticePanel() { NOT_BUILT(); }
+void UIManager::OpenChest() {
+    NOT_BUILT();
+}
+void UIManager::OpenDestinyAlter() {
+    NOT_BUILT();
+}
+void UIManager::OpenBalanceAlter() {
+    NOT_BUILT();
+}
+void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() {
+    NOT_BUILT();
+}
+void UIManager::OpenRuvoNoticePanel() {
+    NOT_BUILT();
+}

@@ -35,8 +35,8 @@ public:
     void OpenPopup(Object& popup) { OpenPopup(popup, popup); }
     void ClosePopup(Object& popup, Object& frame);
     void ClosePopup(Object& popup) { ClosePopup(popup, popup); }
-    bool IsWindowOpen() const;             // one that stops the hero
-    bool CloseTopPopup();                  // the back key; tells whether there was one to answer it
+    bool IsWindowOpen() const;  // one that stops the hero
+    bool CloseTopPopup();       // the back key; tells whether there was one to answer it
 
     // What the thing under the finger is.
     void OpenInfoPopup(const Sprite& icon, const std::string& name, const std::string& text);
@@ -47,28 +47,28 @@ public:
     Ref<Slider> hpSlider;
     Ref<Text> heartText;
     List<Ref<Object>> shields;
-    Ref<Object> AddShieldIcon();           // a copy of the first
+    Ref<Object> AddShieldIcon();  // a copy of the first
     void ShakeHPBar();
-    Ref<Image> hitAlertImage;              // reddens the edges of the screen
-    void SetExpSlider();                   // his level, and how far the next one is
+    Ref<Image> hitAlertImage;  // reddens the edges of the screen
+    void SetExpSlider();       // his level, and how far the next one is
     void PlayerAbyssExperienceChange();
-    void SetStackDamage();                 // what he owes the credit card
+    void SetStackDamage();  // what he owes the credit card
 
     Ref<Slider> bossHPGauge;
     Ref<Object> bossHPGaugeObject;
-    void ShowBossClear();                  // the name of the boss that has fallen
+    void ShowBossClear();  // the name of the boss that has fallen
 
     // Where he is. Stages, floors and arcade modes have their names here.
     Ref<Text> floorText;
     void StageNameSet();
-    void FloorUISetting();                 // shows what belongs to the present room
+    void FloorUISetting();  // shows what belongs to the present room
     std::string GetStageText() const;
-    std::string GetPrevStageText() const;  // whence the way to this stage leads
+    std::string GetPrevStageText() const;    // whence the way to this stage leads
     std::string GetStageTextResult() const;  // the stage as a run's end tells of it
     std::string GetFloorText() const;
     void ShowInfo(const std::string& text);  // about what stands beside him; empty hides it
-    Ref<Text> arcadeWaveTimerText;         // how long a room still lasts
-    void ShowDPS(float damageASecond);     // the lobby's meter
+    Ref<Text> arcadeWaveTimerText;           // how long a room still lasts
+    void ShowDPS(float damageASecond);       // the lobby's meter
     void HideDPS();
 
     // Windows of things that stand in rooms.
@@ -97,7 +97,7 @@ private:
     Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup;
     Ref<CanvasGroup> infoPlate, bossPanel;
     Vec2 hpBarRest_{0, 0};
-    std::string info_;                     // which infoText shows, or will when it has faded
+    std::string info_;  // which infoText shows, or will when it has faded
 
     FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, hpBar,
            hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,

@@ -14,7 +14,9 @@ namespace {
 constexpr float hpShakeTime = 0.5f;
 const Color onTheWay = Color::Hex(0xa1ef79), full = Color::Hex(0xffce00);  // to the next level
 
-PlayerType Hero() { return Singletons::gameManager->selectedPlayerType; }
+PlayerType Hero() {
+    return Singletons::gameManager->selectedPlayerType;
+}
 }  // namespace
 
 Ref<Object> UIManager::AddShieldIcon() {
@@ -46,8 +48,12 @@ void UIManager::SetExpSlider() {
     expSliderBar->Color(expSlider->Value() == expSlider->maximum ? full : onTheWay);
     expBalloonText->text = Format("{0}/{1}", int(expSlider->Value()), need);
 }
-void UIManager::OpenExpBalloon() { expBalloon->SwitchOn(); }
-void UIManager::CloseExpBalloon() { expBalloon->SwitchOff(); }
+void UIManager::OpenExpBalloon() {
+    expBalloon->SwitchOn();
+}
+void UIManager::CloseExpBalloon() {
+    expBalloon->SwitchOff();
+}
 
 void UIManager::PlayerAbyssExperienceChange() {
     auto& profile = *Singletons::infomation;
@@ -55,7 +61,8 @@ void UIManager::PlayerAbyssExperienceChange() {
     float need = Infomation::needAbyssExperience;
     playerAbyssLevelText->text = std::to_string(level);
     playerAbyssExperienceGauge->maximum = need;
-    playerAbyssExperienceGauge->Value(level < Infomation::maxAbyssLevel ? std::fmod(profile.playerAbyssExperience[Hero()], need) : need);
+    playerAbyssExperienceGauge->Value(
+        level < Infomation::maxAbyssLevel ? std::fmod(profile.playerAbyssExperience[Hero()], need) : need);
 }
 
 void UIManager::SetStackDamage() {
@@ -64,7 +71,9 @@ void UIManager::SetStackDamage() {
     stackDamageText->text = relics.IsCreditCard ? std::to_string(relics.CreditCardDamage()) : "";
 }
 
-void UIManager::SetGoldText() { goldText->text = std::to_string(Singletons::infomation->Gold()); }
+void UIManager::SetGoldText() {
+    goldText->text = std::to_string(Singletons::infomation->Gold());
+}
 
 void UIManager::SetKeyText() {
     auto& keys = Singletons::inventoryManager->Key;

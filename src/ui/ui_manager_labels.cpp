@@ -11,26 +11,46 @@ namespace {
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
 constexpr int lastAbyssFloors = 11;                // the stage that counts the floors of all below it
 
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
-std::string Stage(int number) { return Told("Stage" + std::to_string(std::min(number, lastNamedStage))); }
-std::string Basement(int floor) { return Format("B {0}F", floor); }
-bool IsRoomNamed(const char* part) { return Singletons::gridManager->curMap->object().name.find(part) != std::string::npos; }
+std::string Told(const std::string& id) {
+    return Singletons::stringManager->GetString(id);
+}
+std::string Stage(int number) {
+    return Told("Stage" + std::to_string(std::min(number, lastNamedStage)));
+}
+std::string Basement(int floor) {
+    return Format("B {0}F", floor);
+}
+bool IsRoomNamed(const char* part) {
+    return Singletons::gridManager->curMap->object().name.find(part) != std::string::npos;
+}
 
 // The stage that a way ends with, by the way chosen at the crossing.
-int StageOfWay() { return 2 * Singletons::gridManager->intersection + 3; }
+int StageOfWay() {
+    return 2 * Singletons::gridManager->intersection + 3;
+}
 
 std::string ArcadeName() {
     switch (Singletons::arcadeManager->arcadeMode) {
-        case ArcadeMode::EnemyWave: return Told("StageArcade");
-        case ArcadeMode::RageModePalace: return Told("StageArcadeRagePalace");
-        case ArcadeMode::RageModeAbyss: return Told("StageArcadeRageAbyss");
-        case ArcadeMode::RandomAlterPalace: return Told("StageArcadeRandomAlterPalace");
-        case ArcadeMode::ShacklesAlterPalace: return Told("StageArcadeShacklesAlterPalace");
-        case ArcadeMode::EnemyWave_RuvoQueen: return "皇后的冒险";
-        case ArcadeMode::EnemyWave_RuvoElementalMaster: return "元素位面";
-        case ArcadeMode::EnemyWave_RuvoArcher: return "疾风小径";
-        case ArcadeMode::EnemyWave_RuvoGunner: return "神枪手来袭";
-        case ArcadeMode::Total: break;
+        case ArcadeMode::EnemyWave:
+            return Told("StageArcade");
+        case ArcadeMode::RageModePalace:
+            return Told("StageArcadeRagePalace");
+        case ArcadeMode::RageModeAbyss:
+            return Told("StageArcadeRageAbyss");
+        case ArcadeMode::RandomAlterPalace:
+            return Told("StageArcadeRandomAlterPalace");
+        case ArcadeMode::ShacklesAlterPalace:
+            return Told("StageArcadeShacklesAlterPalace");
+        case ArcadeMode::EnemyWave_RuvoQueen:
+            return "皇后的冒险";
+        case ArcadeMode::EnemyWave_RuvoElementalMaster:
+            return "元素位面";
+        case ArcadeMode::EnemyWave_RuvoArcher:
+            return "疾风小径";
+        case ArcadeMode::EnemyWave_RuvoGunner:
+            return "神枪手来袭";
+        case ArcadeMode::Total:
+            break;
     }
     return {};
 }
@@ -53,15 +73,20 @@ std::string UIManager::GetPrevStageText() const {
     switch (stage) {
         case 2:
         case 4:
-        case 6: return Stage(1);
+        case 6:
+            return Stage(1);
         case 3:
         case 5:
-        case 7: return Stage(stage - 1);
-        case hallStage: return Stage(StageOfWay());
+        case 7:
+            return Stage(stage - 1);
+        case hallStage:
+            return Stage(StageOfWay());
         case 0:
         case 1:
-        case GridManager::FirstAbyssStage: return Told("Camp");
-        default: return Stage(stage == 10 ? 9 : 10);
+        case GridManager::FirstAbyssStage:
+            return Told("Camp");
+        default:
+            return Stage(stage == 10 ? 9 : 10);
     }
 }
 

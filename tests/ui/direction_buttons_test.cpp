@@ -23,8 +23,10 @@ protected:
 }  // namespace
 
 TEST_F(DirectionButtonsTest, EachLeadsItsWay) {
-    for (auto [button, place] : {std::pair("SwipeButton_Up", std::pair(4, 5)), {"SwipeButton_Right", {5, 5}},
-                                 {"SwipeButton_Down", {5, 4}}, {"SwipeButton_Left", {4, 4}}}) {
+    for (auto [button, place] : {std::pair("SwipeButton_Up", std::pair(4, 5)),
+                                 {"SwipeButton_Right", {5, 5}},
+                                 {"SwipeButton_Down", {5, 4}},
+                                 {"SwipeButton_Left", {4, 4}}}) {
         Play::Tap(button);
         Run(1);
         EXPECT_EQ(Place(), place) << button;

@@ -33,8 +33,9 @@ protected:
         Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
 
         Object& managers = Object::Make("Managers", nullptr, false);
-        Add<FollowCamera, WorldMapManager, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager, InventoryManager,
-            PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, AlterManager, GridManager, GameManager>(managers);
+        Add<FollowCamera, WorldMapManager, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
+            InventoryManager, PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, AlterManager,
+            GridManager, GameManager>(managers);
         Singletons::worldMapManager->worldMapObject = Object::Make("Map", &managers, false);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;

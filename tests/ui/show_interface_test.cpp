@@ -1,4 +1,5 @@
-// Every window of the interface, on two kinds of phone and in a language with long words. SHOW_TO=folder keeps the pictures.
+// Every window of the interface, on two kinds of phone and in a language with long words. SHOW_TO=folder keeps the
+// pictures.
 #include "engine/draw/camera.h"
 #include "ui/banners.h"
 #include "ui/interface_world.h"
@@ -14,10 +15,11 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
     hero->SetHP(5);
     hero->SetShield(3);
     hero->PlayerHPSetting();
-    Singletons::inventoryManager->InventoryDataSet("SilverKey_12;Hourglass_3;MonsterEssence2_1234;RoyalKey_1;SkinToken_8");
+    Singletons::inventoryManager->InventoryDataSet(
+        "SilverKey_12;Hourglass_3;MonsterEssence2_1234;RoyalKey_1;SkinToken_8");
     Singletons::infomation->Gold(12345);
-    for (auto [name, width, height, language] : {std::tuple("small", 432, 864, LanguageCode::USA),
-                                                 std::tuple("tall", 1080, 2340, LanguageCode::Germany)}) {
+    for (auto [name, width, height, language] :
+         {std::tuple("small", 432, 864, LanguageCode::USA), std::tuple("tall", 1080, 2340, LanguageCode::Germany)}) {
         Screen::Resize(width, height);
         Singletons::infomation->SelectedLanguage(int(language));
         Ui().floorText->text = Ui().GetStageText() + " Lv.01\n<size=150%>B 9F</size>";
@@ -76,7 +78,8 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Run(1);
         show("6_candle");
         Ui().object().Find("candlePopup")->SwitchOff();
-        for (auto relic : {AlterType::Ice, AlterType::Gold, AlterType::Halo}) Singletons::buffDebuffManager->relics.push_back({relic});
+        for (auto relic : {AlterType::Ice, AlterType::Gold, AlterType::Halo})
+            Singletons::buffDebuffManager->relics.push_back({relic});
         Singletons::buffDebuffManager->synergies.push_back({SynergyType(0)});
         Singletons::buffDebuffManager->RelicsChange();
         Ui().bossHPGaugeObject->SwitchOn();

@@ -6,11 +6,13 @@
 COMPONENT(ButtonInputManager)
 
 namespace {
-constexpr float changeTime = 2;            // of the long press
+constexpr float changeTime = 2;  // of the long press
 constexpr int left = 0;
 }  // namespace
 
-void ButtonInputManager::Enable() { ShowController(); }
+void ButtonInputManager::Enable() {
+    ShowController();
+}
 
 void ButtonInputManager::ShowController() {
     auto& settings = *Singletons::infomation;

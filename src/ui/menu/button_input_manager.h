@@ -8,7 +8,7 @@
 
 class ButtonInputManager : public Singleton<ButtonInputManager, Singletons::ButtonInputManager> {
 public:
-    void ShowController();                 // as the settings say
+    void ShowController();  // as the settings say
     void OneHandSwap();
     void OneHandSizeChange();
 
@@ -22,7 +22,7 @@ protected:
 
 private:
     Ref<Object> controllerCenter, controllerCenterMini;
-    List<Ref<Object>> controllerLeft, controllerRight;  // one for each size
+    List<Ref<Object>> controllerLeft, controllerRight;        // one for each size
     Ref<Object> controllerLeftButton, controllerRightButton;  // where the other hand finds the way back
     Ref<Text> controllerLeftRatioText, controllerRightRatioText;
     List<std::string> controllerRatioText{"70%", "60%", "50%"};
@@ -31,5 +31,6 @@ private:
     FIELDS(controllerCenter, controllerCenterMini, controllerLeft, controllerRight, controllerLeftButton,
            controllerRightButton, controllerLeftRatioText, controllerRightRatioText, controllerRatioText,
            controllerChangeIndicator)
-    CALLS(ButtonInputManager, OneHandSwap, OneHandSizeChange, ControllerChangeStart, ControllerChangeExit, ControllerChangeEnd)
+    CALLS(ButtonInputManager, OneHandSwap, OneHandSizeChange, ControllerChangeStart, ControllerChangeExit,
+          ControllerChangeEnd)
 };

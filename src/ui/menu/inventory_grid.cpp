@@ -32,7 +32,8 @@ void InventoryGrid::AddInventorySlot() {
         inventoryLockSlots.Remove(slot);
     }
     slot->Clear();
-    slot->slotEventTrigger->enter.Replace(this, [this, index = inventorySlots.Count()] { InventoryItemInfoPopupOpen(index); });
+    slot->slotEventTrigger->enter.Replace(
+        this, [this, index = inventorySlots.Count()] { InventoryItemInfoPopupOpen(index); });
     slot->slotEventTrigger->exit.Replace(this, [] { Singletons::uiManager->CloseInfoPopup(); });
     inventorySlots.push_back(slot);
     Measure();
@@ -72,5 +73,6 @@ void InventoryGrid::InventoryItemInfoPopupOpen(int index) {
     InventoryItemType type = items[index].type;
     std::string id = "Item_" + NameOf(type);
     auto& texts = *Singletons::stringManager;
-    Singletons::uiManager->OpenInfoPopup(GetItemSprite(type), texts.GetString(id + "_Name"), texts.GetString(id + "_Info"));
+    Singletons::uiManager->OpenInfoPopup(GetItemSprite(type), texts.GetString(id + "_Name"),
+                                         texts.GetString(id + "_Info"));
 }

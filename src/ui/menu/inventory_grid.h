@@ -6,8 +6,8 @@
 class InventoryGrid : public Component {
 public:
     List<Ref<InventorySlot>> inventorySlots, inventoryLockSlots;
-    void InventoryInit();                  // draws what the player owns
-    void PurchaseInventorySlot(int count); // a row of locked ones always follows
+    void InventoryInit();                   // draws what the player owns
+    void PurchaseInventorySlot(int count);  // a row of locked ones always follows
 
 protected:
     void Create() override;
@@ -19,7 +19,7 @@ private:
     void InventoryItemInfoPopupOpen(int index);
     void Measure();
 
-    int rawSlotCount = 6;                  // slots a row
+    int rawSlotCount = 6;  // slots a row
     Ref<Rect> inventroyContent;
 
     FIELDS(rawSlotCount, inventroyContent)

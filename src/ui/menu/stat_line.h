@@ -7,7 +7,7 @@ public:
     explicit StatLine(const char* unit = "") : unit_(unit) {}
 
     std::string Show(int value);
-    std::string Show(float value);         // at most two decimals; what changes less isn't a change
+    std::string Show(float value);  // at most two decimals; what changes less isn't a change
 
 private:
     std::string Show(const std::string& shown, float value);

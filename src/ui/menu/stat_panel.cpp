@@ -9,11 +9,17 @@ namespace {
 constexpr float refreshTime = 0.1f;
 }
 
-void StatPanel::Start() { Run(&StatPanel::StatRefreshCoroutine); }
+void StatPanel::Start() {
+    Run(&StatPanel::StatRefreshCoroutine);
+}
 
-bool StatPanel::IsShown() const { return statObject->IsOn() && statInfoCanvasGroup->alpha > 0; }
+bool StatPanel::IsShown() const {
+    return statObject->IsOn() && statInfoCanvasGroup->alpha > 0;
+}
 
-void StatPanel::ShowStat() { statObject->Switch(underInfoToggle->Value()); }
+void StatPanel::ShowStat() {
+    statObject->Switch(underInfoToggle->Value());
+}
 
 Routine StatPanel::StatRefreshCoroutine() {
     for (;;) {

@@ -16,10 +16,12 @@ COMPONENT(UnderMenu)
 
 namespace {
 constexpr float foldTime = 0.617f;
-constexpr int firstLessons = 2;            // tutorials during which there are no tabs yet
+constexpr int firstLessons = 2;  // tutorials during which there are no tabs yet
 constexpr const char* folded = "MenuFolded";
 
-bool IsTutorialScene() { return Scenes::Active().find("Tutorial") != std::string::npos; }
+bool IsTutorialScene() {
+    return Scenes::Active().find("Tutorial") != std::string::npos;
+}
 }  // namespace
 
 void UnderMenu::Create() {
@@ -31,7 +33,9 @@ void UnderMenu::Create() {
     Singletons::infomation->LanguageChange.Add(this, &UnderMenu::SetLockTexts);
 }
 
-void UnderMenu::Enable() { SetLockTexts(); }
+void UnderMenu::Enable() {
+    SetLockTexts();
+}
 
 void UnderMenu::SetLockTexts() {
     auto& texts = *Singletons::stringManager;
@@ -69,14 +73,18 @@ void UnderMenu::ShowPanel() {
     TakePresses(true);
 }
 
-void UnderMenu::TakePresses(bool on) { Tab(selectedUnderPanel)->window->blocksRaycasts = on; }
+void UnderMenu::TakePresses(bool on) {
+    Tab(selectedUnderPanel)->window->blocksRaycasts = on;
+}
 
 void UnderMenu::ShowNewPin(UnderPanel kind, bool on) {
     if (auto* tab = Tab(kind)) tab->newPin->Switch(on);
 }
 
 // The book of monsters is written by the scholar, who has to be freed first.
-void UnderMenu::ButtonLockCheck() { underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1); }
+void UnderMenu::ButtonLockCheck() {
+    underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1);
+}
 
 // Folding. The camera follows, so that the room always lies in the free part of the screen.
 
@@ -106,9 +114,11 @@ void UnderMenu::Move(bool fold) {
     float bottom = fold ? -underPanelTransform->CanvasRect()->size.y : 0;
     Tweens::LocalMoveY(*underPanelTransform, bottom, foldTime).Then(this, [this, fold] {
         if (!fold) TakePresses(true);
-        if (auto& lesson = Singletons::tutorial2Manager; fold && lesson && lesson->tutorialTextIndex == 5) lesson->tutorialTextIndex = 6;
+        if (auto& lesson = Singletons::tutorial2Manager; fold && lesson && lesson->tutorialTextIndex == 5)
+            lesson->tutorialTextIndex = 6;
     });
     Ref<FollowCamera> camera = Singletons::followCamera;
-    Tweens::Value(camera.Raw(), [camera] { return camera->followOffset.y; }, [camera](float y) { camera->followOffset.y = y; },
-                  (fold ? FollowCamera::upOffset : FollowCamera::downOffset).y, foldTime);
+    Tweens::Value(
+        camera.Raw(), [camera] { return camera->followOffset.y; }, [camera](float y) { camera->followOffset.y = y; },
+        (fold ? FollowCamera::upOffset : FollowCamera::downOffset).y, foldTime);
 }

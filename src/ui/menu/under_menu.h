@@ -9,19 +9,19 @@
 struct MenuTab {
     UnderPanel kind = UnderPanel::Total;
     Ref<CanvasGroup> window;
-    Ref<Object> cursor, newPin;            // shown while it is chosen, and while something new lies behind it
+    Ref<Object> cursor, newPin;  // shown while it is chosen, and while something new lies behind it
     RECORD(kind, window, cursor, newPin)
 };
 
 class UnderMenu : public Component {
 public:
-    Ref<CanvasGroup> underCanvasGroup;     // all of it
+    Ref<CanvasGroup> underCanvasGroup;  // all of it
     UnderPanel selectedUnderPanel = UnderPanel::Controller;
     bool IsMenuFolded() const { return isMenuFolded_; }
 
     void SelectUnderPanel(int tab);
-    void SwipeButtonOnOff();               // folds it or opens it
-    void ButtonLockCheck();                // after somebody was freed
+    void SwipeButtonOnOff();                   // folds it or opens it
+    void ButtonLockCheck();                    // after somebody was freed
     void ShowNewPin(UnderPanel tab, bool on);  // something new lies behind it
 
 protected:
@@ -32,7 +32,7 @@ private:
     const MenuTab* Tab(UnderPanel kind) const;  // none for a window that doesn't exist yet
     void ShowPanel();
     void TakePresses(bool on);
-    void Settle();                         // where it is after loading, without moving
+    void Settle();  // where it is after loading, without moving
     void Move(bool fold);
     bool MayMove() const;
     void SetLockTexts();

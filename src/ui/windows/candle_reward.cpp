@@ -18,9 +18,15 @@ namespace {
 constexpr float outside = 125, cardPlaces[] = {-35, 35};
 constexpr float fadeTime = 0.2f, clearness = 0.95f, slideTime = 0.3f, cardDelay = 0.1f, readyTime = 0.5f;
 
-Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
-void Sparkle(Particles effect) { Singletons::objectPoolManager->PopFromPool(effect, Hero().object().Position()); }
-bool IsAbyssRun() { return !Singletons::arcadeManager->IsArcadeMode && Singletons::gridManager->IsAbyss(); }
+Player& Hero() {
+    return *Singletons::gameManager->CurPlayer();
+}
+void Sparkle(Particles effect) {
+    Singletons::objectPoolManager->PopFromPool(effect, Hero().object().Position());
+}
+bool IsAbyssRun() {
+    return !Singletons::arcadeManager->IsArcadeMode && Singletons::gridManager->IsAbyss();
+}
 }  // namespace
 
 void CandleReward::TakeInput(bool on) {
@@ -43,7 +49,9 @@ void CandleReward::OpenCandleReward() {
     Tweens::Timer(this, readyTime).Then(this, [this] { TakeInput(true); });
 }
 
-void CandleReward::CloseCandleReward() { candlePopup->object().SwitchOff(); }
+void CandleReward::CloseCandleReward() {
+    candlePopup->object().SwitchOff();
+}
 
 void CandleReward::SelectCandleRewardHP() {
     CloseCandleReward();

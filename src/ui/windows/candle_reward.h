@@ -15,7 +15,7 @@ public:
 private:
     void CloseCandleReward();
     void TakeInput(bool on);
-    List<AlterType> Relics() const;        // that may still be dealt
+    List<AlterType> Relics() const;  // that may still be dealt
 
     Ref<CanvasGroup> candlePopup;
     List<Ref<Object>> candleCardTransforms;

@@ -20,9 +20,15 @@ namespace {
 constexpr float usualVolume = 0.5f, usualInputBuffer = 0.8f;
 
 // Sliders count in whole percents.
-int Percent(float part) { return MyMath::Math::RoundToInt(part * 100); }
-std::string PercentText(float part) { return std::to_string(Percent(part)) + "%"; }
-float WholePercents(const Slider& slider) { return float(Percent(slider.Value())) * 0.01f; }
+int Percent(float part) {
+    return MyMath::Math::RoundToInt(part * 100);
+}
+std::string PercentText(float part) {
+    return std::to_string(Percent(part)) + "%";
+}
+float WholePercents(const Slider& slider) {
+    return float(Percent(slider.Value())) * 0.01f;
+}
 
 void ShowPart(Slider& slider, Text& text, float part) {
     slider.Value(part);
@@ -31,9 +37,12 @@ void ShowPart(Slider& slider, Text& text, float part) {
 
 // A run that can be given up is going on.
 bool IsInRun() {
-    return Singletons::gridManager->curMap->mapType != MapType::MapLobby && Scenes::Active().find("Tutorial") == std::string::npos;
+    return Singletons::gridManager->curMap->mapType != MapType::MapLobby &&
+           Scenes::Active().find("Tutorial") == std::string::npos;
 }
-void TakeMenuInput(bool on) { Singletons::uiManager->underMenu->underCanvasGroup->interactable = on; }
+void TakeMenuInput(bool on) {
+    Singletons::uiManager->underMenu->underCanvasGroup->interactable = on;
+}
 }  // namespace
 
 void PauseMenu::Create() {
@@ -53,7 +62,9 @@ void PauseMenu::OpenPause() {
     SetOptionButtonText();
     Singletons::uiManager->OpenPopup(*pauseObject, *pausePanel);
 }
-void PauseMenu::ClosePause() { Singletons::uiManager->ClosePopup(*pauseObject, *pausePanel); }
+void PauseMenu::ClosePause() {
+    Singletons::uiManager->ClosePopup(*pauseObject, *pausePanel);
+}
 
 void PauseMenu::SetOptionButtonText() {
     goToCampButtonText->text = Singletons::stringManager->GetString(IsInRun() ? "ToCamp" : "Quit");
@@ -63,7 +74,9 @@ void PauseMenu::OpenGiveUpPopup() {
     if (!IsInRun() || Singletons::tutorial4Manager) return OpenQuitPopup();
     Singletons::uiManager->OpenPopup(*giveUpPopup);
 }
-void PauseMenu::CloseGiveUpPopup() { Singletons::uiManager->ClosePopup(*giveUpPopup); }
+void PauseMenu::CloseGiveUpPopup() {
+    Singletons::uiManager->ClosePopup(*giveUpPopup);
+}
 
 void PauseMenu::OpenQuitPopup() {
     Singletons::uiManager->OpenPopup(*quitPopup);
@@ -164,9 +177,12 @@ void PauseMenu::InputBufferSliderReset() {
     ShowPart(*inputBufferSlider, *inputBufferText, usualInputBuffer);
 }
 
-void PauseMenu::SelectLanguage(int language) { Singletons::infomation->SelectedLanguage(language); }
+void PauseMenu::SelectLanguage(int language) {
+    Singletons::infomation->SelectedLanguage(language);
+}
 
 void PauseMenu::SetLanguage() {
     for (int i = 0; i < languageSelectText.Count(); ++i)
-        languageSelectText[i]->Color(i == Singletons::infomation->SelectedLanguage() ? Color::White : Color::Hex(0x9aa5b8));
+        languageSelectText[i]->Color(i == Singletons::infomation->SelectedLanguage() ? Color::White
+                                                                                     : Color::Hex(0x9aa5b8));
 }

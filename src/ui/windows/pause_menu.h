@@ -12,12 +12,12 @@ public:
     void OpenPause();
     void ClosePause();
 
-    void OpenGiveUpPopup();                // in the lobby there is only the game to leave
+    void OpenGiveUpPopup();  // in the lobby there is only the game to leave
     void CloseGiveUpPopup();
     void OpenQuitPopup();
     void CloseQuitPopup();
 
-    void SetOption();                      // draws them all
+    void SetOption();  // draws them all
     void SelectOptionTab(int tab);
     void MusicOnOff();
     void SFXOnOff();
@@ -38,21 +38,22 @@ protected:
     void Enable() override;
 
 private:
-    using Switch = List<Ref<Object>>;      // what is seen while it is on, and while it is off
+    using Switch = List<Ref<Object>>;  // what is seen while it is on, and while it is off
     static void Show(const Switch& shown, bool on);
     void SetLanguage();
     void SetOptionButtonText();
 
     List<Ref<Object>> pausePanelTabs, tabCursors;
     Switch musicOnOff, sfxOnOff, vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff;
-    Ref<Object> vibrationRow;              // only where something can vibrate
+    Ref<Object> vibrationRow;  // only where something can vibrate
     Ref<Slider> volumeSlider, bgmVolumeSlider, inputBufferSlider;
     Ref<Text> volumeText, bgmVolumeText, inputBufferText, goToCampButtonText;
-    List<Ref<Text>> languageSelectText;    // by LanguageCode
+    List<Ref<Text>> languageSelectText;  // by LanguageCode
 
     FIELDS(pauseObject, pausePanel, giveUpPopup, quitPopup, pausePanelTabs, tabCursors, musicOnOff, sfxOnOff,
-           vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, volumeSlider, bgmVolumeSlider,
-           inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText, languageSelectText)
+           vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, volumeSlider,
+           bgmVolumeSlider, inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText,
+           languageSelectText)
     CALLS(PauseMenu, OpenGiveUpPopup, CloseGiveUpPopup, CloseQuitPopup, SelectOptionTab, MusicOnOff, SFXOnOff,
           VibrationOnOff, DisplayDMGOnOff, SlowMotionOnOff, OneHandModeOnOff, VolumeSliderChange, VolumeSliderReset,
           BGMVolumeSliderChange, BGMVolumeSliderReset, InputBufferSliderChange, InputBufferSliderReset, SelectLanguage)

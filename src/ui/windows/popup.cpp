@@ -13,5 +13,9 @@ Ref<Popup> Popup::Top() {
     return opened.empty() ? Ref<Popup>() : opened.back();
 }
 
-void Popup::Enable() { opened.push_back(this); }
-void Popup::Disable() { opened.Remove(this); }
+void Popup::Enable() {
+    opened.push_back(this);
+}
+void Popup::Disable() {
+    opened.Remove(this);
+}

@@ -6,7 +6,7 @@
 
 class Popup : public Component {
 public:
-    static Ref<Popup> Top();               // empty when none is open
+    static Ref<Popup> Top();  // empty when none is open
     void Back() { back.Raise(*this); }
 
 protected:

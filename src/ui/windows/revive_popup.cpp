@@ -11,17 +11,25 @@ COMPONENT(RevivePopup)
 
 namespace {
 constexpr int seconds = 10;
-constexpr float breath = 0.5f;             // before they begin to run
+constexpr float breath = 0.5f;  // before they begin to run
 enum Answer { None, GivesUp, Revives };
 
-Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+Player& Hero() {
+    return *Singletons::gameManager->CurPlayer();
+}
 }  // namespace
 
-void RevivePopup::Create() { Singletons::inventoryManager->HourglassChange.Add(this, &RevivePopup::SetHourglassText); }
+void RevivePopup::Create() {
+    Singletons::inventoryManager->HourglassChange.Add(this, &RevivePopup::SetHourglassText);
+}
 
-void RevivePopup::SetHourglassText() { reviveHourglassText->text = std::to_string(Singletons::inventoryManager->Hourglass); }
+void RevivePopup::SetHourglassText() {
+    reviveHourglassText->text = std::to_string(Singletons::inventoryManager->Hourglass);
+}
 
-int RevivePopup::Cost() const { return reviveNeedHourglass[std::min(Hero().ReviveCount, reviveNeedHourglass.Count() - 1)]; }
+int RevivePopup::Cost() const {
+    return reviveNeedHourglass[std::min(Hero().ReviveCount, reviveNeedHourglass.Count() - 1)];
+}
 
 void RevivePopup::OpenRevivePopup() {
     // The arcade takes no hourglasses, and there is nothing else to offer.

@@ -30,7 +30,7 @@ private:
     List<int> reviveNeedHourglass{1, 3, 5, 10, 20};  // the last one for all that follow
     float timeScaleBefore_ = 1;
 
-    FIELDS(revivePopupObject, revivePopup, notEnoughHourglassPopUp, reviveTimerSlider,
-           reviveTimerText, reviveHourglassText, reviveHourglassButtonText, reviveNeedHourglass)
+    FIELDS(revivePopupObject, revivePopup, notEnoughHourglassPopUp, reviveTimerSlider, reviveTimerText,
+           reviveHourglassText, reviveHourglassButtonText, reviveNeedHourglass)
     CALLS(RevivePopup, ReviveHourglass, ReviveCancle, CloseNotEnoughHourglassPopup)
 };
