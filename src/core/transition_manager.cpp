@@ -3,6 +3,7 @@
 #include "characters/player.h"
 #include "core/follow_camera.h"
 #include "core/game_manager.h"
+#include "core/infomation.h"
 #include "core/sound_manager.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
@@ -11,6 +12,8 @@
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/run_report.h"
 
 COMPONENT(TransitionManager)
 
@@ -121,23 +124,33 @@ bool TransitionManager::IsCovering() const {
            screenTransitionWhite->object().IsOn() || iris->object().IsOn();
 }
 
-// The papers with the result come later; until then the run ends in the lobby.
+// The end of a run, told on paper.
 
 Routine TransitionManager::ResultStart() {
-    NOT_BUILT();
-    LeaveForLobby();
-    co_return;
+    Singletons::uiManager->bossHPGaugeObject->SwitchOff();
+    Singletons::infomation->isDie = true;
+    co_await EndRun(false);
 }
 
-Routine TransitionManager::ClearStart() {
-    NOT_BUILT();
-    LeaveForLobby();
-    co_return;
+Routine TransitionManager::ClearStart() { co_await EndRun(true); }
+
+Routine TransitionManager::EndRun(bool cleared) {
+    if (std::exchange(isPopup_, true)) co_return;
+    Singletons::gameManager->stageEnd = true;
+    IrisOut();
+    co_await Seconds(irisTime);
+    Singletons::soundManager->PlayOneShotSFX(cleared ? Singletons::soundManager->stageClearSFX : Singletons::soundManager->stageFailSFX);
+    isClick_ = false;
+    co_await runReport->Run(&RunReport::Open, cleared);
 }
 
 Routine TransitionManager::CloseEndScreens(bool) {
-    IrisOut();
-    co_await Seconds(irisTime);
+    if (std::exchange(isPopup_, false)) {
+        co_await runReport->Run(&RunReport::Close);
+    } else {
+        IrisOut();
+        co_await Seconds(irisTime);
+    }
 }
 
 void TransitionManager::LeaveForLobby() {

@@ -5,6 +5,8 @@
 #include "engine/widgets/image.h"
 #include "engine/widgets/text.h"
 
+class RunReport;
+
 class TransitionManager : public Singleton<TransitionManager, Singletons::transitionManager> {
 public:
     bool isTransition = false;             // something covers the view or is about to
@@ -32,6 +34,7 @@ protected:
     void Create() override;
 
 private:
+    Routine EndRun(bool cleared);
     void PanelGone();
     void FadeOut(Image& cover);
     void FadeIn(Image& cover);
@@ -44,8 +47,11 @@ private:
     Ref<CanvasGroup> floorTransitionTitle;
     Ref<Text> floorTransitionText, floorTransitionShadowText;
     Ref<Image> screenTransitionBlack, screenTransitionWhite, iris;
+    Ref<RunReport> runReport;
     bool isClick_ = false;                 // a way out was pressed already
+    bool isPopup_ = false;                 // a run is being told of
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
-           screenTransitionWhite, iris)
+           screenTransitionWhite, iris, runReport)
+    CALLS(TransitionManager, LeaveForLobby)
 };

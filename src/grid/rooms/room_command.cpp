@@ -5,6 +5,8 @@
 namespace {
 const bool known = Play::Add("room", [](const std::string& name) {
     GridManager& grid = *Singletons::gridManager;
-    grid.Initialize(&Make(Template<Map>("rooms/" + name), &grid.object()));
+    Map& room = Make(Template<Map>("rooms/" + name), &grid.object());
+    room.mapIndex = GridManager::FixedRooms;  // an ordinary one, not the lobby
+    grid.Initialize(&room);
 });
 }  // namespace
