@@ -1,0 +1,199 @@
+// The command `fight 8` of play scripts: somebody who has just learned the game plays on through so many rooms and tells how
+// each went. He goes to the nearest enemy, strikes it, mostly steps out of a blow that he sees coming, picks up what lies
+// about and leaves by the next door.
+#include <cstdio>
+#include <map>
+#include <queue>
+#include <set>
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "engine/app/play.h"
+#include "engine/base/random.h"
+#include "engine/objects/world.h"
+#include "engine/time/tween.h"
+#include "enemies/enemy_melee.h"
+#include "enemies/melee_states.h"
+#include "grid/grid_manager.h"
+#include "grid/objects/trap_door.h"
+#include "grid/tile.h"
+#include "loot/item.h"
+
+namespace {
+constexpr float frame = 1.0f / 60;
+constexpr float reactionTime = 0.3f;       // from the warning to his step
+constexpr float attention = 75;            // percent of the warnings that he heeds
+constexpr float blowTime = 0.35f;          // from the end of a warning to the blow
+constexpr float patience = 90;             // seconds in a room
+
+class Fighter {
+public:
+    void Play(int rooms) {
+        for (int i = 0; i < rooms && Hero().ExistHP(); ++i) PlayRoom();
+    }
+
+private:
+    static Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+    static Map& Room() { return *Singletons::gridManager->curMap; }
+
+    void PlayRoom() {
+        Ref<Map> room = Room();
+        std::string name = room->object().name;
+        int enemies = room->enemyList.Count() + room->ghostList.Count(), hp = Life(), lost = 0;
+        float entered = float(Time::Now()), clearedAfter = -1;
+        while (room == Singletons::gridManager->curMap && Hero().ExistHP() && Time::Now() - entered < patience) {
+            Act();
+            if (hp != Life()) std::printf("  %.2f life %d by %s\n", Time::Now(), Life(), Singletons::infomation->BeHit.c_str());
+            lost += std::max(0, hp - Life());
+            hp = Life();
+            if (clearedAfter < 0 && room && room->enemyList.empty() && room->ghostList.empty()) clearedAfter = float(Time::Now()) - entered;
+        }
+        const char* end = !Hero().ExistHP() ? "died" : room == Singletons::gridManager->curMap ? "stuck" : "passed";
+        std::printf("%s\t%s\t%d enemies\t%.1f s\t%d lost\t%d left\t%s\n", end, name.c_str(), enemies, double(clearedAfter), lost, hp,
+                    Hero().ExistHP() ? "" : Singletons::infomation->BeHit.c_str());
+        while (!Singletons::gameManager->FloorStart && Hero().ExistHP()) World::Frame(frame);
+    }
+    static int Life() { return std::max(0, Hero().HP()) + Hero().Shield(); }
+
+    // One decision.
+    void Act() {
+        World::Frame(frame);
+        Watch();
+        if (!Singletons::gameManager->FloorStart || !Hero().ThisNode || Tweens::Any(Hero().object())) return;
+        if (IsThreatened(*Hero().ThisNode) && StepAside()) return;
+        if (!Hero().isAttackable) return;
+        if (Strike() || Approach()) return;
+        if (TakeItem()) return;
+        Leave();
+    }
+
+    // Each warning is noticed once, or not at all.
+    void Watch() {
+        for (auto& enemy : Room().enemyList) {
+            auto melee = dynamic_cast<Enemy_Melee*>(enemy.Raw());
+            if (!melee) continue;
+            if (!melee->thisStateMachine.Is(MeleeStates::fight))
+                warnings_.erase(melee);
+            else if (!warnings_.contains(melee))
+                warnings_[melee] = {Time::Now(), Random::Chance(attention)};
+        }
+    }
+    bool IsThreatened(const Node& cell) const {
+        for (auto& enemy : Room().enemyList) {
+            auto warning = warnings_.find(enemy.Raw());
+            if (warning == warnings_.end() || !warning->second.isHeeded) continue;
+            double since = Time::Now() - warning->second.start;
+            if (since < reactionTime || since > double(enemy->Data().attackWaitTime + blowTime)) continue;
+            for (auto& struck : enemy->AttackNode)
+                if (struck->index == cell.index) return true;
+        }
+        return false;
+    }
+
+    static constexpr std::pair<const char*, Direction> ways[] = {
+        {"up", Direction::Up}, {"down", Direction::Down}, {"left", Direction::Left}, {"right", Direction::Right}};
+
+    bool StepAside() {
+        for (auto [name, direction] : ways) {
+            auto cell = Hero().ThisNode->GetNode(direction);
+            if (!cell || Cost(*cell) != 1 || IsThreatened(*cell)) continue;
+            std::printf("  %.2f aside\n", Time::Now());
+            ::Play::Swipe(name);
+            return true;
+        }
+        return false;
+    }
+
+    // Archers shoot along rows and columns.
+    bool Strike() {
+        int reach = Convert<LongDistancePlayer>(Hero().playerType) ? Hero().AttackDistance : 1;
+        for (int distance = 1; distance <= reach; ++distance)
+            for (auto [name, direction] : ways) {
+                auto cell = Hero().ThisNode->GetNode(direction, distance);
+                if (!cell || !cell->tile->IsCharacter() || !IsClear(direction, distance)) continue;
+                std::printf("  %.2f strike %s hp %d\n", Time::Now(), cell->tile->character->object().name.c_str(), cell->tile->character->HP());
+                reach > 1 ? ::Play::Hold(name, 0.25f) : ::Play::Swipe(name);
+                return true;
+            }
+        return false;
+    }
+    bool IsClear(Direction direction, int distance) const {
+        for (int i = 1; i < distance; ++i)
+            if (!Hero().ThisNode->GetNode(direction, i)->tile->IsEmptyTile()) return false;
+        return true;
+    }
+
+    bool Approach() {
+        std::set<int> goals;
+        for (auto* list : {&Room().enemyList, &Room().ghostList})
+            for (auto& enemy : *list)
+                if (enemy->ThisNode) goals.insert(enemy->ThisNode->index);
+        return GoTo(goals) || !goals.empty();
+    }
+    bool TakeItem() {
+        std::set<int> goals;
+        for (auto& item : Room().itemList)
+            if (item->ThisNode()) goals.insert(item->ThisNode()->index);
+        return GoTo(goals);
+    }
+    // The gate out of the camp, or a door that costs no key.
+    void Leave() {
+        std::set<int> gates, doors;
+        Trap_Door* entrance = Room().EntranceDoor();
+        for (int i = 0; i < Room().numOfX * Room().numOfY; ++i) {
+            const Tile& tile = *Room().NodeRaw(i)->tile;
+            Ref<Trap_Door> door = tile.triggerObj ? tile.triggerObj->Get<Trap_Door>() : Ref<Trap_Door>();
+            if (!door || door.Raw() == entrance) continue;
+            if (tile.TileTrigger == TileTrigger::Gate) gates.insert(i);
+            if (tile.TileTrigger == TileTrigger::Door) doors.insert(i);
+        }
+        GoTo(gates.empty() ? doors : gates);
+    }
+
+    // The next step of the cheapest way to one of the cells, whatever stands there.
+    bool GoTo(const std::set<int>& goals) {
+        if (goals.empty()) return false;
+        std::map<int, int> from;
+        std::priority_queue<std::array<int, 3>, std::vector<std::array<int, 3>>, std::greater<>> open;
+        open.push({0, Hero().ThisNode->index, -1});
+        while (!open.empty()) {
+            auto [cost, index, previous] = open.top();
+            open.pop();
+            if (!from.emplace(index, previous).second) continue;
+            if (goals.contains(index) && previous >= 0) return Step(from, index);
+            const Node& cell = *Room().NodeRaw(index);
+            for (auto [name, direction] : ways) {
+                auto next = cell.GetNode(direction);
+                if (!next) continue;
+                int price = goals.contains(next->index) ? 1 : Cost(*next);
+                if (price) open.push({cost + price, next->index, index});
+            }
+        }
+        return false;
+    }
+    bool Step(const std::map<int, int>& from, int index) {
+        while (from.at(index) != Hero().ThisNode->index) index = from.at(index);
+        for (auto [name, direction] : ways) {
+            auto cell = Hero().ThisNode->GetNode(direction);
+            if (cell && cell->index == index) ::Play::Swipe(name);
+        }
+        return true;
+    }
+    // 0: no way. Traps and pots are avoided while there is another one.
+    static int Cost(const Node& cell) {
+        const Tile& tile = *cell.tile;
+        if (tile.triggerObj && Room().destroyObstacleList.Contains(tile.triggerObj)) return 4;
+        if (!tile.IsMovableTile() || tile.TileType == TileType::Empty || tile.IsDoor()) return 0;
+        return tile.TileTrigger == TileTrigger::Empty && tile.TileType != TileType::DropFloor ? 1 : 5;
+    }
+
+    struct Warning {
+        double start;
+        bool isHeeded;
+    };
+    std::map<const Enemy*, Warning> warnings_;
+};
+
+const bool added = Play::Add("fight", [](const std::string& rooms) { Fighter().Play(std::stoi(rooms)); });
+}  // namespace
