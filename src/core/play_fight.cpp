@@ -10,6 +10,7 @@
 #include "core/game_manager.h"
 #include "core/infomation.h"
 #include "engine/app/play.h"
+#include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/objects/world.h"
 #include "engine/time/tween.h"
@@ -24,17 +25,18 @@ namespace {
 constexpr float frame = 1.0f / 60;
 constexpr float reactionTime = 0.3f;       // from the warning to his step
 constexpr float attention = 75;            // percent of the warnings that he heeds
-constexpr float blowTime = 0.35f;          // from the end of a warning to the blow
+constexpr float wanderRate = 5;            // percent of his steps on the way out
 constexpr float patience = 90;             // seconds in a room
 
 class Fighter {
 public:
     void Play(int rooms) {
-        for (int i = 0; i < rooms && Hero().ExistHP(); ++i) PlayRoom();
+        for (int i = 0; i < rooms && Hero().ExistHP() && !HasWon(); ++i) PlayRoom();
     }
 
 private:
     static Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+    static bool HasWon() { return Singletons::gameManager->stageEnd && Hero().ExistHP(); }
     static Map& Room() { return *Singletons::gridManager->curMap; }
 
     void PlayRoom() {
@@ -42,17 +44,16 @@ private:
         std::string name = room->object().name;
         int enemies = room->enemyList.Count() + room->ghostList.Count(), hp = Life(), lost = 0;
         float entered = float(Time::Now()), clearedAfter = -1;
-        while (room == Singletons::gridManager->curMap && Hero().ExistHP() && Time::Now() - entered < patience) {
+        while (room == Singletons::gridManager->curMap && Hero().ExistHP() && !HasWon() && Time::Now() - entered < patience) {
             Act();
-            if (hp != Life()) std::printf("  %.2f life %d by %s\n", Time::Now(), Life(), Singletons::infomation->BeHit.c_str());
             lost += std::max(0, hp - Life());
             hp = Life();
             if (clearedAfter < 0 && room && room->enemyList.empty() && room->ghostList.empty()) clearedAfter = float(Time::Now()) - entered;
         }
-        const char* end = !Hero().ExistHP() ? "died" : room == Singletons::gridManager->curMap ? "stuck" : "passed";
+        const char* end = !Hero().ExistHP() ? "died" : HasWon() ? "won" : room == Singletons::gridManager->curMap ? "stuck" : "passed";
         std::printf("%s\t%s\t%d enemies\t%.1f s\t%d lost\t%d left\t%s\n", end, name.c_str(), enemies, double(clearedAfter), lost, hp,
                     Hero().ExistHP() ? "" : Singletons::infomation->BeHit.c_str());
-        while (!Singletons::gameManager->FloorStart && Hero().ExistHP()) World::Frame(frame);
+        while (!Singletons::gameManager->FloorStart && Hero().ExistHP() && !HasWon()) World::Frame(frame);
     }
     static int Life() { return std::max(0, Hero().HP()) + Hero().Shield(); }
 
@@ -76,15 +77,15 @@ private:
             if (!melee->thisStateMachine.Is(MeleeStates::fight))
                 warnings_.erase(melee);
             else if (!warnings_.contains(melee))
-                warnings_[melee] = {Time::Now(), Random::Chance(attention)};
+                warnings_[melee] = {Time::Now(), melee->thisAnimator->Left("Attack"), Random::Chance(attention)};
         }
     }
     bool IsThreatened(const Node& cell) const {
         for (auto& enemy : Room().enemyList) {
             auto warning = warnings_.find(enemy.Raw());
             if (warning == warnings_.end() || !warning->second.isHeeded) continue;
-            double since = Time::Now() - warning->second.start;
-            if (since < reactionTime || since > double(enemy->Data().attackWaitTime + blowTime)) continue;
+            bool isOver = enemy->thisAnimator->Left("Attack") > warning->second.blowsBefore;
+            if (isOver || Time::Now() - warning->second.start < reactionTime) continue;
             for (auto& struck : enemy->AttackNode)
                 if (struck->index == cell.index) return true;
         }
@@ -95,24 +96,19 @@ private:
         {"up", Direction::Up}, {"down", Direction::Down}, {"left", Direction::Left}, {"right", Direction::Right}};
 
     bool StepAside() {
-        for (auto [name, direction] : ways) {
-            auto cell = Hero().ThisNode->GetNode(direction);
-            if (!cell || Cost(*cell) != 1 || IsThreatened(*cell)) continue;
-            std::printf("  %.2f aside\n", Time::Now());
-            ::Play::Swipe(name);
-            return true;
-        }
-        return false;
+        std::set<int> safe;
+        for (int i = 0; i < Room().numOfX * Room().numOfY; ++i)
+            if (const Node& cell = *Room().NodeRaw(i); Cost(cell) == 1 && !IsThreatened(cell)) safe.insert(i);
+        return GoTo(safe);
     }
 
     // Archers shoot along rows and columns.
     bool Strike() {
-        int reach = Convert<LongDistancePlayer>(Hero().playerType) ? Hero().AttackDistance : 1;
+        int reach = Reach();
         for (int distance = 1; distance <= reach; ++distance)
             for (auto [name, direction] : ways) {
                 auto cell = Hero().ThisNode->GetNode(direction, distance);
-                if (!cell || !cell->tile->IsCharacter() || !IsClear(direction, distance)) continue;
-                std::printf("  %.2f strike %s hp %d\n", Time::Now(), cell->tile->character->object().name.c_str(), cell->tile->character->HP());
+                if (!cell || !cell->tile->IsCharacter() || !IsClear(direction, distance) || cell->tile->GuardsFront(Hero().ThisNode)) continue;
                 reach > 1 ? ::Play::Hold(name, 0.25f) : ::Play::Swipe(name);
                 return true;
             }
@@ -128,9 +124,19 @@ private:
         std::set<int> goals;
         for (auto* list : {&Room().enemyList, &Room().ghostList})
             for (auto& enemy : *list)
-                if (enemy->ThisNode) goals.insert(enemy->ThisNode->index);
+                if (enemy->ThisNode) AddSides(*enemy->ThisNode, goals);
         return GoTo(goals) || !goals.empty();
     }
+    // From where it can be struck. An archer keeps his distance.
+    static void AddSides(const Node& enemy, std::set<int>& goals) {
+        for (auto [name, direction] : ways)
+            for (int distance = 1; distance <= Reach(); ++distance) {
+                auto side = enemy.GetNode(direction, distance);
+                if (!side || !Cost(*side)) break;
+                if ((distance > 1 || Reach() == 1) && !enemy.tile->GuardsFront(side)) goals.insert(side->index);
+            }
+    }
+    static int Reach() { return Convert<LongDistancePlayer>(Hero().playerType) ? Hero().AttackDistance : 1; }
     bool TakeItem() {
         std::set<int> goals;
         for (auto& item : Room().itemList)
@@ -146,8 +152,10 @@ private:
             Ref<Trap_Door> door = tile.triggerObj ? tile.triggerObj->Get<Trap_Door>() : Ref<Trap_Door>();
             if (!door || door.Raw() == entrance) continue;
             if (tile.TileTrigger == TileTrigger::Gate) gates.insert(i);
-            if (tile.TileTrigger == TileTrigger::Door) doors.insert(i);
+            if (tile.TileTrigger == TileTrigger::Door || tile.TileTrigger == TileTrigger::StageClearDoor) doors.insert(i);
         }
+        // On ice the shortest way may lead round in circles.
+        if (Random::Chance(wanderRate)) return ::Play::Swipe(Random::Pick(std::vector(std::begin(ways), std::end(ways))).first);
         GoTo(gates.empty() ? doors : gates);
     }
 
@@ -185,11 +193,12 @@ private:
         const Tile& tile = *cell.tile;
         if (tile.triggerObj && Room().destroyObstacleList.Contains(tile.triggerObj)) return 4;
         if (!tile.IsMovableTile() || tile.TileType == TileType::Empty || tile.IsDoor()) return 0;
-        return tile.TileTrigger == TileTrigger::Empty && tile.TileType != TileType::DropFloor ? 1 : 5;
+        return tile.TileTrigger == TileTrigger::Empty && !IsOneOf(tile.TileType, TileType::DropFloor, TileType::Frozen) ? 1 : 5;
     }
 
     struct Warning {
         double start;
+        int blowsBefore;
         bool isHeeded;
     };
     std::map<const Enemy*, Warning> warnings_;

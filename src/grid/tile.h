@@ -44,11 +44,12 @@ public:
     bool IsAttackableTile(float accuracy);
     bool IsAttackableTileProjectile(const Shared<Node>& attackerNode, uint32_t attackLayer);
     bool IsAttackableTileVision(const Shared<Node>& attackerNode, uint32_t attackLayer, float accuracy);
+    // Does the knight who stands here turn away what comes from there?
+    bool GuardsFront(const Shared<Node>& attackerNode) const;
 
 private:
     struct HitTest;
     bool Lands(const HitTest& test);
     bool IsReachable(const HitTest& test) const;
-    bool GuardsFront(const Shared<Node>& attackerNode) const;
     bool PassesBlock();
 };
