@@ -8,7 +8,7 @@
 namespace {
 using Work = std::vector<std::function<void()>>;
 
-std::unique_ptr<Object> root;
+Object* root = nullptr;  // only Close() ends it: when the program exits, much that objects need is gone before them
 Ref<Object> sceneRoot, persistentRoot;
 std::vector<Component*> updating;  // gaps are closed between frames
 std::vector<Ref<Object>> doomed;
@@ -21,10 +21,10 @@ void Do(const Work& work, const char* what) {
 }  // namespace
 
 void World::Open() {
-    root.reset(new Object("World", nullptr));
+    root = new Object("World", nullptr);
     root->active_ = true;
-    persistentRoot = Object::Make("Persistent", root.get());
-    sceneRoot = Object::Make("Scene", root.get());
+    persistentRoot = Object::Make("Persistent", root);
+    sceneRoot = Object::Make("Scene", root);
     sinceStep = 0;
 }
 
@@ -35,7 +35,8 @@ void World::Close() {
         for (auto& child : root->children_) child->Switch(false);
         BuryDead();
     }
-    root.reset();
+    delete root;
+    root = nullptr;
     updating.clear();
     doomed.clear();
     beginWork.clear();
