@@ -57,13 +57,12 @@ TEST_F(ContentTest, LoadingASceneAgainAndAgainLeavesNothingBehind) {
         return count;
     };
     Load("Game");
-    Run(1);
     Load("Game");
-    Run(1);
+    Run(0.1f);
     int before = objects();
-    for (int i = 0; i < 10; ++i) {
+    for (int i = 0; i < 100; ++i) {
         Load("Game");
-        Run(1);
+        Run(0.1f);
     }
     EXPECT_EQ(objects(), before);
 }

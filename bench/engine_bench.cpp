@@ -1,0 +1,61 @@
+// What the engine may cost: 0.1 ms a frame for 20,000 waiting routines and for 5,000 tweens, 0.5 s for the game's scene.
+#include <benchmark/benchmark.h>
+
+#include "engine/app/application.h"
+#include "engine/content/scenes.h"
+#include "engine/draw/screen.h"
+#include "engine/objects/component.h"
+#include "engine/objects/world.h"
+#include "engine/time/scheduler.h"
+#include "engine/time/tween.h"
+
+namespace {
+constexpr float frame = 1.0f / 60, forever = 1e6f;
+
+class Sleeper : public Component {
+public:
+    Routine Sleep() { co_await Seconds(forever); }
+};
+COMPONENT(Sleeper)
+
+void WaitingRoutines(benchmark::State& state) {
+    World::Open();
+    auto& sleeper = Object::Make("Sleeper").Add<Sleeper>();
+    for (int i = 0; i < 20'000; ++i) sleeper.Run(&Sleeper::Sleep);
+    for (auto _ : state) Scheduler::Step(Phase::Frame);
+    World::Close();
+}
+BENCHMARK(WaitingRoutines)->Unit(benchmark::kMillisecond);
+
+void RunningTweens(benchmark::State& state) {
+    World::Open();
+    for (int i = 0; i < 5'000; ++i) Tweens::Move(Object::Make("Mover"), {float(i), 1}, forever);
+    Time::Advance(frame);
+    for (auto _ : state) Tweens::Step();
+    World::Close();
+}
+BENCHMARK(RunningTweens)->Unit(benchmark::kMillisecond);
+
+void StartAndLoadTheGame(benchmark::State& state) {
+    for (auto _ : state) {
+        Application::Open("");
+        Screen::OpenHidden(432, 864);
+        Scenes::Load("Game");
+        Scenes::Step();
+        World::Frame(frame);
+        Application::Close();
+    }
+}
+BENCHMARK(StartAndLoadTheGame)->Unit(benchmark::kMillisecond);
+
+void TheLobbyWithoutAWindow(benchmark::State& state) {
+    Application::Open("");
+    Scenes::Load("Game");
+    Scenes::Step();
+    World::Run(5);
+    for (auto _ : state) World::Frame(frame);
+    state.counters["times real time"] = benchmark::Counter(double(frame), benchmark::Counter::kIsIterationInvariantRate);
+    Application::Close();
+}
+BENCHMARK(TheLobbyWithoutAWindow)->Unit(benchmark::kMillisecond);
+}  // namespace
