@@ -2,15 +2,15 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
 #include "core/sound_manager.h"
-#include "engine/animation/animation_end.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "engine/content/template.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
-#include "enemies/summon_enemy.h"
+#include "enemies/warning.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
@@ -18,44 +18,95 @@
 COMPONENT(Boss)
 COMPONENT(Boss_Slime)
 COMPONENT(Boss_Frog)
-COMPONENT(Boss_Rich)
 
 namespace {
-constexpr int helpers = 2;                 // called at once
-}
+constexpr float angryPart = 0.3f, skillCharge = 1;
+
+class Standing : public State<Enemy_Melee> {
+public:
+    void Enter(Enemy_Melee& boss) override { boss.thisEnemyMove->StopMove(); }
+} standing;
+}  // namespace
 
 void Boss::Enable() {
     auto& grid = *Singletons::gridManager;
     bool countsHere = !onlyInStages || (!Singletons::arcadeManager->IsWaveMode && !grid.IsAbyss());
     if (grid.isBossMap && countsHere) isBoss = true;
-    Enemy_Melee::Enable();
+    Enemy_LongDistance::Enable();
 }
 
 void Boss::HPDecrease() {
-    bool isFalling = !ExistHP() && !IsDead;
-    if (isFalling && isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
-    if (isFalling) Fallen();
-    Enemy_Melee::HPDecrease();
+    if (!ExistHP() && !IsDead) {
+        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+        auto& profile = *Singletons::infomation;
+        if (prisoner != NPCType::Total && !profile.npcEscape[prisoner]) profile.Keep(&Infomation::npcEscape, prisoner, 1);
+        StopRoutines();
+        Fallen();
+    }
+    Enemy_LongDistance::HPDecrease();
 }
 
 Routine Boss::Blow() {
-    auto& pool = *Singletons::objectPoolManager;
     if (chargeTime > 0) {
-        List<Ref<Object>> marks;
-        for (auto& cell : AttackNode)
-            if (!cell->tile->IsBlockedTile()) marks.push_back(pool.PopFromPool(Particles::Alert, cell->position));
-        Finally takeBack([marks] {
-            for (auto& mark : marks)
-                if (mark && Singletons::objectPoolManager) Singletons::objectPoolManager->PushToPool(Particles::Alert, *mark);
-        });
+        Warning warning(AttackNode);
         thisAnimator->Bool("AttackReady", true);
+        Finally released([this] { thisAnimator->Bool("AttackReady", false); });
         if (chargeSound) Singletons::soundManager->PlayOneShotSFX(chargeSound);
         co_await Seconds(chargeTime);
-        thisAnimator->Bool("AttackReady", false);
     }
     if (attackSound) Singletons::soundManager->PlayOneShotSFX(attackSound);
-    co_await Enemy_Melee::Blow();
+    co_await Enemy_LongDistance::Blow();
 }
+
+Routine Boss::Skills(std::function<float()> pause, std::function<Routine()> skill) {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(pause());
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        if (IsHeld()) continue;
+        co_await While([this] { return thisStateMachine.Is(MeleeStates::fight) || thisStateMachine.Is(standing); });
+        StandStill();
+        co_await Until([this] { return thisEnemyMove->Moveable; });
+        co_await skill();
+        thisStateMachine.ChangeState(MeleeStates::idle);
+    }
+}
+
+void Boss::StandStill() { thisStateMachine.ChangeState(standing); }
+
+void Boss::GoOn() {
+    bool hunts = Singletons::gameManager->PlayerFindable() && !Singletons::gridManager->curMap->PlayerInSafeArea();
+    thisStateMachine.ChangeState(hunts ? MeleeStates::targetting : MeleeStates::idle);
+}
+
+Routine Boss::Charge(List<Shared<Node>> cells, Clip sound) {
+    Warning warning(cells);
+    thisAnimator->Bool("SkillReady", true);
+    Finally released([this] { thisAnimator->Bool("SkillReady", false); });
+    Singletons::soundManager->PlayOneShotSFX(sound);
+    co_await Seconds(skillCharge);
+    thisAnimator->Bool("Skill", true);
+}
+
+List<Shared<Node>> Boss::CellsWhere(const std::function<bool(const Node&)>& holds) {
+    List<Shared<Node>> cells;
+    for (auto& cell : Singletons::gridManager->curMap->floorList)
+        if (holds(*cell)) cells.push_back(cell);
+    return cells;
+}
+
+Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) {
+    auto cells = CellsWhere([fits](const Node& cell) { return ((*cell.tile).*fits)(); });
+    return cells.empty() ? nullptr : Random::Pick(cells);
+}
+
+bool Boss::CanHitHero(const List<Shared<Node>>& cells) {
+    const Player& hero = *Singletons::gameManager->CurPlayer();
+    return !hero.IsBlink && !hero.IsBlinkTrap && !hero.IsImmotal &&
+           std::ranges::any_of(cells, [&](auto& cell) { return cell->index == hero.ThisNode->index; });
+}
+
+bool Boss::IsAngry() const { return HP() <= MyMath::Math::CeilToInt(float(MaxHP) * angryPart); }
 
 void Boss_Slime::Fallen() { LeaveYoung(babySlime, babyCount); }
 
@@ -68,48 +119,10 @@ bool Boss_Frog::ActsBesides(float seconds) {
 }
 
 void Boss_Frog::SummonSwamp() {
-    auto& room = *Singletons::gridManager->curMap;
-    std::vector<Shared<Node>> dry;
-    for (auto& cell : room.floorList)
-        if (cell->tile->IsSpawnSwamp()) dry.push_back(cell);
-    if (dry.empty()) return;
-    auto cell = Random::Pick(dry);
-    Object& swamp = MakeObject("traps/swamp", room.object().Find("Trap").Raw(), cell->position);
+    auto cell = AnyCell(&Tile::IsSpawnSwamp);
+    if (!cell) return;
+    Object& swamp = MakeObject("traps/swamp", Singletons::gridManager->curMap->object().Find("Trap").Raw(), cell->position);
     swamp.SwitchOn();
     cell->tile->TileType = TileType::Swamp;
     cell->tile->floorObj = swamp;
-}
-
-bool Boss_Rich::ActsBesides(float seconds) {
-    if (thisAnimator->Bool("Summon")) return true;
-    if (maxSummonCount >= 1) summonTimer += seconds;
-    if (summonTimer < summonTime || thisAnimator->Bool("Attack")) return false;
-    --maxSummonCount;
-    summonTimer -= summonTime;
-    Stop(std::exchange(fightCoroutine, {}));
-    Run(&Boss_Rich::SummonAnimation);
-    return true;
-}
-
-Routine Boss_Rich::SummonAnimation() {
-    thisAnimator->Bool("Summon", true);
-    Summon();
-    co_await AnimationEnd(thisAnimator, "Summon");
-    if (!ExistHP()) co_return;
-    bool goesOn = Singletons::gameManager->PlayerFindable() && thisEnemyMove->Moveable;
-    thisStateMachine.ChangeState(goesOn ? MeleeStates::targetting : MeleeStates::idle);
-}
-
-// On free cells beside him, else at his corners.
-void Boss_Rich::Summon() {
-    std::vector<Shared<Node>> beside, corners;
-    for (int x = -1; x <= 1; ++x)
-        for (int y = -1; y <= 1; ++y) {
-            auto cell = x || y ? ThisNode->GetNode(x, y) : nullptr;
-            if (cell && cell->tile->IsSpawnTile()) (x && y ? corners : beside).push_back(cell);
-        }
-    Random::Shuffle(beside);
-    Random::Shuffle(corners);
-    beside.insert(beside.end(), corners.begin(), corners.end());
-    for (int i = 0; i < std::min(helpers, int(beside.size())); ++i) SummonEnemy::At(beside[size_t(i)]->position, summonEnemy);
 }

@@ -1,11 +1,13 @@
 // The great ones, who guard the end of a stage or its half. They live like other enemies; what sets a kind apart is how
 // it draws breath for a blow, and what it does besides.
 #pragma once
-#include "core/pool_kinds.h"
-#include "enemies/enemy_melee.h"
-#include "engine/sound/clip.h"
+#include <functional>
 
-class Boss : public Enemy_Melee {
+#include "enemies/enemy_long_distance.h"
+#include "engine/sound/clip.h"
+#include "modes/npc_type.h"
+
+class Boss : public Enemy_LongDistance {
 public:
     void HPDecrease() override;
 
@@ -13,14 +15,27 @@ protected:
     void Enable() override;
     Routine Blow() override;               // gathers force first, and shows whom it will strike
 
-    virtual void Fallen() {}               // in the moment of its death
+    virtual void Fallen() {}               // in the moment of its death; all it was doing has ended
+
+    // A greater deed, again and again: after each pause, once the blow under way is over. It stands still for it.
+    Routine Skills(std::function<float()> pause, std::function<Routine()> skill);
+    void StandStill();                     // until another state is chosen
+    void GoOn();                           // hunts again, if there is anybody to hunt
+    // Shows where the skill will strike, and holds it back for a moment.
+    Routine Charge(List<Shared<Node>> cells, Clip sound);
+    bool IsAngry() const;                  // it has little left
+
+    static List<Shared<Node>> CellsWhere(const std::function<bool(const Node&)>& holds);  // of the room's floor
+    static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken
+    static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
 
 private:
     bool onlyInStages = false;             // in the abyss and the waves it counts as one of many
+    NPCType prisoner = NPCType::Total;     // whom its death frees
     float chargeTime = 0;
     Clip chargeSound, attackSound;
 
-    FIELDS(onlyInStages, chargeTime, chargeSound, attackSound)
+    FIELDS(onlyInStages, prisoner, chargeTime, chargeSound, attackSound)
 };
 
 // Bursts into young ones.
@@ -46,20 +61,4 @@ private:
     float summonTime = 1.5f, summonTimer = 0;
 
     FIELDS(summonTime)
-};
-
-// Calls helpers to his side while his strength for it lasts.
-class Boss_Rich : public Boss {
-protected:
-    bool ActsBesides(float seconds) override;
-
-private:
-    Routine SummonAnimation();
-    void Summon();
-
-    float summonTime = 8, summonTimer = 0;
-    int maxSummonCount = 3;
-    SpawnEnemyType summonEnemy = SpawnEnemyType::Skelleton;
-
-    FIELDS(summonTime, maxSummonCount, summonEnemy)
 };

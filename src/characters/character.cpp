@@ -17,7 +17,7 @@
 COMPONENT(Character)
 
 namespace {
-constexpr int frontOrder = 1000, rowOrder = 10;      // lower rows cover higher ones
+constexpr int frontOrder = 1000, rowOrder = 10;
 constexpr BlinkType defaultFlash{Color::White, 1, 3};
 constexpr float forceMoveFlash = 0.33f, hitAlertTime = 0.5f;
 constexpr float swordDelay = 0.3f;                   // until the black light sword strikes
@@ -75,8 +75,9 @@ void Character::Direction(::Direction value) {
     if (thisAnimator) thisAnimator->Float("Direction", float(int(value)));
 }
 
+int Character::OrderOf(int row) { return frontOrder - rowOrder * row; }
 void Character::SortAt(int row) {
-    int order = frontOrder - rowOrder * row;
+    int order = OrderOf(row);
     thisRenderer->order = order;
     if (FrozenRenderer) FrozenRenderer->order = order + 1;
     if (StonedRenderer) StonedRenderer->order = order + 1;

@@ -68,6 +68,7 @@ public:
     void Kill();                           // whatever it has left
     void StandOn(Shared<Node> cell);       // it is there, without having gone
 
+    static int OrderOf(int row);           // lower rows cover higher ones
     virtual void SortAt(int row);          // its pictures among those of the other rows
     virtual void Init() {}
     virtual void HPCheck() {}              // follows HPChange

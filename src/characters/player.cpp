@@ -389,6 +389,25 @@ void Player::HideTick() {
 void Player::Reveal() {
     if (isHide && curHideTurn > 0) Unhide();
 }
+
+// In the middle of whatever he is doing.
+void Player::TurnToStone(float seconds) {
+    Stone = true;
+    StonedTimer = seconds;
+    thisPlayerAttack->Target = nullptr;
+    thisAnimator->ResetBools();
+    thisAnimator->Speed(0);
+    thisRenderer->Color(Singletons::gameManager->stonedColor);
+    if (StonedRenderer) StonedRenderer->object().SwitchOn();
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->stonedSFX);
+}
+
+void Player::Confuse(float seconds) {
+    reverseObject->SwitchOn();
+    isReverse = true;
+    reverseTimer = seconds;
+}
+
 void Player::Unhide() {
     isHide = false;
     curHideTurn = 0;

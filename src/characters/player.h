@@ -84,6 +84,8 @@ public:
     void SortAt(int row) override;
     void HideTick();                       // one action less to hide
     void Reveal();                         // he has struck
+    void TurnToStone(float seconds);
+    void Confuse(float seconds);           // he goes the other way than he is told
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
     virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away

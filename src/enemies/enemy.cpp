@@ -269,7 +269,7 @@ void Enemy::Take(int& stored, int value) {
 }
 
 int Enemy::Reshaped(int damage) const {
-    if (IsBackAttacked) damage = CeilToInt(backAttackRate * float(damage));
+    damage = IsBackAttacked ? CeilToInt(backAttackRate * float(damage) + ExtraWound()) : damage + int(ExtraWound());
     auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
     if (Relics().IsBossDamagePlus) damage += isBoss ? part(bossPlus) : -part(bossPlus);
     if (Relics().IsNormalDamagePlus) damage += isBoss ? -part(bossMinus) : part(bossPlus);

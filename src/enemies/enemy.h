@@ -69,6 +69,8 @@ protected:
     void Enable() override;
     void Disable() override;
 
+    virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
+    virtual void ShareDamage(int damage);  // with others, as relics want it
     void LeaveYoung(const Template<Enemy>& kind, int count);  // on free cells beside it
 
     ::Data<EnemyData> _data;
@@ -81,7 +83,6 @@ private:
     void JoinRoom();
     void Take(int& stored, int value);     // the rules of both setters
     int Reshaped(int damage) const;
-    void ShareDamage(int damage);
     void Suffer(int damage);
     bool EndsBossFight() const;
     void CommonDies();

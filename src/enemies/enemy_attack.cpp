@@ -108,6 +108,19 @@ void EnemyAttack::Strike(int damage, std::optional<Vec2> from) {
     if (auto pet = Singletons::gameManager->CurPet()) pet->Damaged();
 }
 
+void EnemyAttack::StrikeThrough(int damage, float confusedTime) {
+    Player& hero = Hero();
+    if (Relics().ContractOn) damage = 0;
+    if (hero.UsesBarrier(damage)) return ShowBlock(Particles::PerfectShield);
+    if (confusedTime > 0) hero.Confuse(confusedTime);
+    Singletons::infomation->BeHit = NameOf(_enemy->enemyType);
+    hero.attackedEnemy = _enemy;
+    hero.TakeDamage(damage);
+    if (!hero.ExistHP()) return;
+    hero.Blink(0);
+    if (auto pet = Singletons::gameManager->CurPet()) pet->Damaged();
+}
+
 int EnemyAttack::Changed(int damage) const {
     auto& relics = Relics();
     if (relics.IsBloodstainedDagger) damage *= relics.data.BloodstainedDaggerReceivedDamage;

@@ -16,6 +16,9 @@ public:
     void Attack() { AttackNoGuard(OwnDamage()); }
     void AttackNoGuard(int damage) { Strike(damage, std::nullopt); }
 
+    // What neither guard nor armour holds, only a barrier; it may confuse him besides.
+    void StrikeThrough(int damage, float confusedTime = 0);
+
     // A shot asks the hero's shield before it strikes.
     static bool BlocksShot();
     static void ShowBlock(Particles particle);

@@ -4,10 +4,10 @@
 #include "core/game_manager.h"
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
-#include "engine/base/finally.h"
 #include "engine/base/one_of.h"
 #include "enemies/enemy_long_distance.h"
 #include "enemies/enemy_projectile.h"
+#include "enemies/warning.h"
 
 COMPONENT(EnemyAttackFire)
 
@@ -43,15 +43,12 @@ void EnemyAttackFire::Shoot(EnemyProjectiles kind, float turn) {
 
 // It falls where the hero stood when the warning showed. A shooter who dies meanwhile takes it with him.
 Routine EnemyAttackFire::WaitBomb(EnemyProjectiles kind) {
-    Vec2 place = Singletons::gameManager->CurPlayer()->ThisNode->position;
+    Shared<Node> cell = Singletons::gameManager->CurPlayer()->ThisNode;
     {
-        Ref<Object> warning = Singletons::objectPoolManager->PopFromPool(Particles::Alert, place);
-        Finally takeBack([warning] {
-            if (warning && Singletons::objectPoolManager) Singletons::objectPoolManager->PushToPool(Particles::Alert, *warning);
-        });
+        Warning warning(cell);
         co_await Seconds(warningTime);
     }
-    Singletons::objectPoolManager->PopFromPool(kind, place + Vec2(0, bombHeight), [&](Object& bomb) {
+    Singletons::objectPoolManager->PopFromPool(kind, cell->position + Vec2(0, bombHeight), [&](Object& bomb) {
         bomb.Get<EnemyProjectile>()->enemy = _enemy;
     });
     if (_enemy->enemyType == MonsterType::RoyalWizard)

@@ -1,9 +1,9 @@
-// The enemies that shoot.
+// The enemies that shoot. They hunt like the others, from further away.
 #pragma once
 #include "core/pool_kinds.h"
-#include "enemies/enemy.h"
+#include "enemies/enemy_melee.h"
 
-class Enemy_LongDistance : public Enemy {
+class Enemy_LongDistance : public Enemy_Melee {
 public:
     uint32_t ProjectileCheckLayer() const; // whom its shots hit
     EnemyProjectiles AttackProjectilesType() const { return _attackProjectilesType; }

@@ -5,6 +5,7 @@
 #include "core/infomation.h"
 #include "engine/animation/animation_end.h"
 #include "enemies/melee_states.h"
+#include "enemies/summoner.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
 
@@ -73,6 +74,13 @@ void Enemy_Melee::ChooseBlow() {
         if (cell) AttackNode.push_back(cell);
     }
 }
+
+void Enemy_Melee::Init() {
+    Enemy::Init();
+    summoner = object().GetBelow<Summoner>();
+}
+
+bool Enemy_Melee::ActsBesides(float seconds) { return summoner && summoner->Acts(seconds); }
 
 Routine Enemy_Melee::Blow() {
     thisAnimator->Bool("Attack", true);

@@ -82,18 +82,10 @@ void EnemyProjectile::MeetsHero(Player& hero) {
     if (EnemyAttack::BlocksShot()) return;
     if (hero.IsImmotal)
         EnemyAttack::ShowBlock(Particles::PerfectShield);
-    else if (kind_ == EnemyProjectiles::EnemyProjectile_ReverseBomb)
-        Curse(hero);
-    else
+    else if (kind_ != EnemyProjectiles::EnemyProjectile_ReverseBomb)
         enemy->thisEnemyAttack->Attack(object().Position());
-}
-
-// For a while he goes the other way than he is told.
-void EnemyProjectile::Curse(Player& hero) {
-    if (hero.IsBlink || hero.IsBlinkTrap) return;
-    hero.reverseObject->SwitchOn();
-    hero.isReverse = true;
-    hero.reverseTimer = curseTime;
+    else if (!hero.IsBlink && !hero.IsBlinkTrap)
+        hero.Confuse(curseTime);
 }
 
 // It goes through all whom it meets.

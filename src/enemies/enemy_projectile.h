@@ -22,7 +22,6 @@ private:
     Routine Fly();
     void MeetsHero(Player& hero);
     bool SendsBack();
-    void Curse(Player& hero);
     void MeetsEnemy(Enemy& target);        // on its way back
     void ShowHit(Vec2 position) const;
     void Return();

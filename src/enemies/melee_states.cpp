@@ -7,6 +7,7 @@
 #include "engine/animation/animation_end.h"
 #include "engine/base/random.h"
 #include "enemies/enemy_move.h"
+#include "enemies/summoner.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 
@@ -18,16 +19,59 @@ constexpr float wanderRetry = 0.1f;        // when no cell there is free
 
 float SquaredDistance(Vec2 a, Vec2 b) { return glm::dot(a - b, a - b); }
 
+// In the enemy's row or column, within reach, and the hero really stands on his cell.
+bool IsInLine(const Enemy_Melee& enemy, const Player& hero) {
+    int dx = hero.ThisNode->x - enemy.ThisNode->x, dy = hero.ThisNode->y - enemy.ThisNode->y;
+    return !(dx && dy) && std::abs(dx + dy) <= enemy.GetAttackDistance() &&
+           SquaredDistance(hero.object().Position(), hero.ThisNode->position) < Infomation::attackDistance;
+}
+
+// What is called down on somebody needs open ground to fall on.
+bool IsInReach(const Enemy_Melee& enemy, const Player& hero) {
+    return glm::distance(hero.ThisNode->position, enemy.ThisNode->position) <= float(enemy.GetAttackDistance()) &&
+           hero.ThisNode->tile->TileTrigger == TileTrigger::Empty;
+}
+
+bool StandsBetween(const Enemy_Melee& enemy, const Player& hero) {
+    const Node& own = *enemy.ThisNode;
+    int dx = hero.ThisNode->x - own.x, dy = hero.ThisNode->y - own.y, distance = std::abs(dx + dy);
+    for (int i = 1; i < distance; ++i)
+        if (!own.GetNode(dx / distance * i, dy / distance * i)->tile->IsEmptyTile()) return true;
+    return false;
+}
+
+bool CanStrike(const Enemy_Melee& enemy, const Player& hero) {
+    return enemy.aim == Aim::Round ? IsInReach(enemy, hero) : IsInLine(enemy, hero) && !StandsBetween(enemy, hero);
+}
+
+// Shooters needn't chase whom they already have before them.
+bool CanStrikeFromAfar(const Enemy_Melee& enemy) {
+    auto& game = *Singletons::gameManager;
+    if (enemy.aim == Aim::Near || !game.PlayerFindable() || Singletons::gridManager->curMap->PlayerInSafeArea()) return false;
+    return enemy.aim == Aim::Line ? IsInLine(enemy, *game.CurPlayer()) : IsInReach(enemy, *game.CurPlayer());
+}
+
+// It takes a moment to aim.
+void TakeAim(Enemy_Melee& enemy) {
+    enemy.firstAttackTime += Time::SmoothDelta();
+    if (enemy.firstAttackTime <= enemy.Data().attackFirstWaitTime) return;
+    enemy.thisEnemyMove->StopMove();
+    enemy.thisStateMachine.ChangeState(MeleeStates::fight);
+}
+
 class Idle : public State<Enemy_Melee> {
 public:
     void Enter(Enemy_Melee& enemy) override {
         enemy.firstAttackTime = 0;
         enemy.isMoveable = false;
+        if (enemy.summoner) enemy.summoner->Rest();
         enemy.idleToMoveCoroutine = enemy.Run(Rest(Ref<Enemy_Melee>(enemy)));
     }
     void Excute(Enemy_Melee& enemy) override {
         if (!enemy.isMoveable) return;
-        if (enemy.SeesHero())
+        if (CanStrikeFromAfar(enemy))
+            TakeAim(enemy);
+        else if (enemy.SeesHero())
             enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
         else if (enemy.wanders)
             enemy.thisStateMachine.ChangeState(MeleeStates::move);
@@ -45,6 +89,7 @@ private:
 class Move : public State<Enemy_Melee> {
 public:
     void Enter(Enemy_Melee& enemy) override {
+        enemy.firstAttackTime = 0;
         if (enemy.thisEnemyMove->Moveable && enemy.SeesHero()) return enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
         if (auto goal = WanderGoal(enemy))
             enemy.thisEnemyMove->Find(goal);
@@ -52,7 +97,10 @@ public:
             enemy.moveToMoveCoroutine = enemy.Run(Retry(Ref<Enemy_Melee>(enemy)));
     }
     void Excute(Enemy_Melee& enemy) override {
-        if (enemy.thisEnemyMove->Moveable && enemy.SeesHero()) {
+        if (enemy.thisEnemyMove->Moveable && CanStrikeFromAfar(enemy)) {
+            enemy.thisEnemyMove->StopMove();
+            TakeAim(enemy);
+        } else if (enemy.thisEnemyMove->Moveable && enemy.SeesHero()) {
             enemy.thisEnemyMove->StopMove();
             enemy.thisStateMachine.ChangeState(MeleeStates::targetting);
         } else if (enemy.thisEnemyMove->Finish() && !enemy.moveToMoveCoroutine) {
@@ -96,17 +144,12 @@ public:
             enemy.firstAttackTime = 0;
             return;
         }
-        if (glm::distance(hero.ThisNode->position, enemy.ThisNode->position) > float(enemy.GetTargettingDistance()))
-            return GiveUp(enemy);
-        if (!CanStrike(enemy, hero)) {
-            enemy.thisEnemyMove->Find(goal);
-            enemy.thisEnemyMove->StopMove();  // one step, then it thinks again
-            return;
-        }
-        enemy.firstAttackTime += Time::SmoothDelta();
-        if (enemy.firstAttackTime <= enemy.Data().attackFirstWaitTime) return;
-        enemy.thisEnemyMove->StopMove();
-        enemy.thisStateMachine.ChangeState(MeleeStates::fight);
+        bool canStrike = CanStrike(enemy, hero);
+        bool isFar = glm::distance(hero.ThisNode->position, enemy.ThisNode->position) > float(enemy.GetTargettingDistance());
+        if (isFar && !(canStrike && enemy.aim == Aim::Line)) return GiveUp(enemy);
+        if (canStrike) return TakeAim(enemy);
+        enemy.thisEnemyMove->Find(goal);
+        enemy.thisEnemyMove->StopMove();   // one step, then it thinks again
     }
     void Exit(Enemy_Melee& enemy) override { enemy.thisEnemyMove->StopMove(); }
 
@@ -133,17 +176,6 @@ private:
         auto inColumn = walkBack(0, hero->y < own.y ? 1 : -1), inRow = walkBack(hero->x < own.x ? 1 : -1, 0);
         return SquaredDistance(own.position, inRow->position) < SquaredDistance(own.position, inColumn->position) ? inRow : inColumn;
     }
-
-    // In line, within reach, nobody between, and the hero really stands on his cell.
-    static bool CanStrike(Enemy_Melee& enemy, const Player& hero) {
-        const Node &own = *enemy.ThisNode, &his = *hero.ThisNode;
-        int dx = his.x - own.x, dy = his.y - own.y, distance = std::abs(dx + dy);
-        if ((dx && dy) || distance > enemy.GetAttackDistance()) return false;
-        if (SquaredDistance(hero.object().Position(), his.position) >= Infomation::attackDistance) return false;
-        for (int i = 1; i < distance; ++i)
-            if (!own.GetNode(dx / distance * i, dy / distance * i)->tile->IsEmptyTile()) return false;
-        return true;
-    }
 };
 
 class Fight : public State<Enemy_Melee> {
@@ -160,10 +192,9 @@ public:
 private:
     Routine FightAnimation(Ref<Enemy_Melee> enemy) {
         float warning = enemy->Data().attackWaitTime;
-        if (warning > 0) {
+        if (warning > 0 && enemy->warns)
             Singletons::objectPoolManager->PopFromPool(Particles::AttackWait, enemy->object().Position() + Vec2(0, enemy->Data().height));
-            co_await Seconds(warning);
-        }
+        if (warning > 0) co_await Seconds(warning);
         co_await enemy->Blow();
         co_await Seconds(enemy->GetAttackDelay());
         if (!enemy->ExistHP()) co_return;

@@ -102,7 +102,7 @@ void BuffDebuffManager::ShowRedEyes(bool on) {
     auto& room = *Singletons::gridManager->curMap;
     for (auto& living : {List(room.enemyList), List(room.ghostList)})
         for (auto& enemy : living) enemy->SetRedEye(on);
-    if (room.ghostCore) room.ghostCore->isRedEye = on;
+    if (room.ghostCore) room.ghostCore->SetRedEye(on);
 }
 void BuffDebuffManager::ShowBlueEyes(bool on) {
     for (auto& door : Singletons::gridManager->curMap->DoorList) door->SetBlueEye(on);

@@ -1,0 +1,82 @@
+#include "bosses/boss_ghost.h"
+
+#include "bosses/boss_ghost_core.h"
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/random.h"
+#include "engine/time/tween.h"
+#include "enemies/enemy_move.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+COMPONENT(Boss_Ghost)
+
+namespace {
+constexpr float heartShare = 0.1f;         // of his hit points goes with every blow
+constexpr float coreDelay = 1, appearTime = 0.517f;
+}  // namespace
+
+void Boss_Ghost::Enable() {
+    object().GetAbove<Map>()->ghostCore = core;
+    Boss::Enable();
+    Run(&Boss_Ghost::CoreReposition);
+}
+
+void Boss_Ghost::Disable() {
+    Boss::Disable();
+    if (!core) return;
+    core->LeaveCell();
+    core->object().SwitchOff();
+    object().GetAbove<Map>()->ghostCore = nullptr;
+}
+
+float Boss_Ghost::ExtraWound() const { return float(MaxHP) * heartShare; }
+
+void Boss_Ghost::HPDecrease() {
+    if (ExistHP()) {
+        Stop(&Boss_Ghost::CoreReposition);
+        Run(&Boss_Ghost::CoreReposition);
+        Stop(&Boss_Ghost::Teleport);
+        Run(&Boss_Ghost::Teleport);
+    }
+    Boss::HPDecrease();
+}
+
+void Boss_Ghost::Fallen() { core->Run(&Boss_Ghost_Core::Break); }
+
+// Nothing hurts him until his heart beats again.
+Routine Boss_Ghost::CoreReposition() {
+    IsImmotal = true;
+    Finally mortal([this] { IsImmotal = false; });
+    if (core->object().IsOn()) co_await core->Run(&Boss_Ghost_Core::Break);
+    core->object().SwitchOff();
+    Shared<Node> place;
+    while (!(place = AnyCell(&Tile::IsSpawnTile))) co_await NextFrame;
+    core->object().Parent(object().Parent());  // it stays there when he moves
+    Singletons::objectPoolManager->PopFromPool(Particles::Summon, place->position);
+    core->TakeCell(place, object());
+    co_await Seconds(coreDelay);
+    core->TakeCell(place, core->object());
+    core->object().SwitchOn();
+}
+
+Routine Boss_Ghost::Teleport() {
+    thisEnemyMove->Interrupt();
+    Tweens::Kill(object());
+    StandStill();
+    thisAnimator->Bool("Attack", false);
+    thisAnimator->Bool("Teleport", true);
+    List<Shared<Node>> free;
+    for (auto [dx, dy] : {std::pair{0, 1}, {0, -1}, {-1, 0}, {1, 0}})
+        if (auto cell = Singletons::gameManager->CurPlayer()->ThisNode->GetNode(dx, dy); cell && cell->tile->IsFloorTileEnemy())
+            free.push_back(cell);
+    if (!free.empty()) {
+        auto place = Random::Pick(free);
+        thisEnemyMove->TakeCell(place);
+        object().Position(place->position);
+        co_await Seconds(appearTime);
+    }
+    GoOn();
+}

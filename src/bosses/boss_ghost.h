@@ -1,0 +1,26 @@
+// The ghost king. No blow reaches him where he floats: his heart stands elsewhere in the room. Each time it is struck it
+// hides anew, and he appears beside the hero.
+#pragma once
+#include "bosses/boss.h"
+
+class Boss_Ghost_Core;
+
+class Boss_Ghost : public Boss {
+public:
+    void HPDecrease() override;
+
+protected:
+    void Enable() override;
+    void Disable() override;
+    void Fallen() override;
+    float ExtraWound() const override;
+    void ShareDamage(int) override {}      // his wounds are his own
+
+private:
+    Routine CoreReposition();
+    Routine Teleport();
+
+    Ref<Boss_Ghost_Core> core;
+
+    FIELDS(core)
+};

@@ -1,0 +1,135 @@
+#include "bosses/boss_gorgon.h"
+
+#include "characters/player.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/enemy_projectile.h"
+#include "enemies/warning.h"
+#include "grid/tile.h"
+
+COMPONENT(Boss_Gorgon)
+
+namespace {
+constexpr float sporeTime = 4, sporeWarning = 1;
+constexpr float releaseTime = 0.217f, waveTime = 0.35f, breathTime = 0.1f, breathEnd = 0.7f;
+constexpr int breathWidth = 2;             // cells to either side
+constexpr int novaDamage = 1, stoneDamage = 1;
+constexpr int blowShake = 2;
+constexpr Color angryColor{1, 0.6862745f, 0.6862745f, 1};
+
+// How the picture of the breath, which points up, is turned.
+float TurnOf(Direction direction) {
+    switch (direction) {
+        case Direction::Down: return 180;
+        case Direction::Left: return 90;
+        case Direction::Right: return 270;
+        default: return 0;
+    }
+}
+}  // namespace
+
+void Boss_Gorgon::Enable() {
+    Boss::Enable();
+    Run(&Boss_Gorgon::PoisonNovaCoroutine);
+    Run(&Boss_Gorgon::Skills, [this] { return IsAngry() ? skillBreathTime : skillStoneTime; }, [this] { return Skill(); });
+}
+
+void Boss_Gorgon::Update() {
+    Boss::Update();
+    if (ExistHP() && IsAngry() && thisRenderer->Color() == Color::White) thisRenderer->Color(angryColor);
+}
+
+Routine Boss_Gorgon::PoisonNovaCoroutine() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    while (ExistHP() && Singletons::gameManager->FloorStart) {
+        co_await Seconds(poisonNovaTime);
+        if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_Gorgon::PoisonNova, middle);
+    }
+}
+
+Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
+    auto& pool = *Singletons::objectPoolManager;
+    pool.PopFromPool(Particles::PoisonSpore, middle->position);
+    co_await Seconds(sporeTime - sporeWarning);
+    auto cells = CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle->x) <= 1 && std::abs(cell.y - middle->y) <= 1; });
+    {
+        Warning warning(cells);
+        co_await Seconds(sporeWarning);
+    }
+    pool.PopFromPool(Particles::PoisonWave, middle->position);
+    if (AttackProjectilesType() != EnemyProjectiles::Total)
+        for (auto way : {Direction::Up, Direction::Down, Direction::Right, Direction::Left})
+            pool.PopFromPool(AttackProjectilesType(), middle->position, [&](Object& shot) {
+                shot.Get<EnemyProjectile>()->enemy = this;
+                shot.Get<EnemyProjectile>()->SetDirection(way);
+            });
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+    if (CanHitHero(cells)) thisEnemyAttack->StrikeThrough(novaDamage);
+}
+
+Routine Boss_Gorgon::Stoned() {
+    auto& sounds = *Singletons::soundManager;
+    co_await Charge({}, sounds.bossGorgonChargeSFX);
+    co_await Seconds(releaseTime);
+    Singletons::followCamera->Shake(blowShake);
+    Singletons::objectPoolManager->PopFromPool(Particles::PertrificationWave, ThisNode->position);
+    sounds.PlayOneShotSFX(sounds.bossGorgonStonedSFX);
+    co_await Seconds(waveTime);
+    if (IsSeenByHero()) Run(&Boss_Gorgon::PlayerStoned);
+    if (stunTime <= 0) co_return;
+
+    thisAnimator->Bool("Stun", true);
+    Stone = true;
+    Finally awake([this] {
+        thisAnimator->Bool("Stun", false);
+        Stone = false;
+    });
+    co_await Seconds(stunTime);
+}
+
+Routine Boss_Gorgon::PlayerStoned() {
+    Singletons::gameManager->CurPlayer()->TurnToStone(stonedTime);
+    co_await Seconds(stonedTime);
+    thisEnemyAttack->StrikeThrough(stoneDamage);
+}
+
+// Only who turns his back to her is safe.
+bool Boss_Gorgon::IsSeenByHero() const {
+    const Player& hero = *Singletons::gameManager->CurPlayer();
+    Vec2 toHer = object().Position() - hero.object().Position();
+    switch (hero.Direction()) {
+        case ::Direction::Up: return toHer.y >= 0;
+        case ::Direction::Down: return toHer.y <= 0;
+        case ::Direction::Left: return toHer.x <= 0;
+        case ::Direction::Right: return toHer.x >= 0;
+        default: return true;
+    }
+}
+
+// Through the whole hall ahead of her.
+Routine Boss_Gorgon::Breath() {
+    auto& sounds = *Singletons::soundManager;
+    auto ahead = ThisNode->GetNode(Direction());
+    auto cells = CellsWhere([this](const Node& cell) {
+        int dx = cell.x - ThisNode->x, dy = cell.y - ThisNode->y;
+        switch (Direction()) {
+            case ::Direction::Up: return dy > 0 && std::abs(dx) <= breathWidth;
+            case ::Direction::Down: return dy < 0 && std::abs(dx) <= breathWidth;
+            case ::Direction::Left: return dx < 0 && std::abs(dy) <= breathWidth;
+            case ::Direction::Right: return dx > 0 && std::abs(dy) <= breathWidth;
+            default: return false;
+        }
+    });
+    co_await Charge(cells, sounds.bossGorgonChargeSFX);
+    co_await Seconds(releaseTime);
+    Singletons::followCamera->Shake(blowShake);
+    if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(TurnOf(Direction()));
+    sounds.PlayOneShotSFX(sounds.bossGorgonBreathSFX);
+    co_await Seconds(breathTime);
+    if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());
+    co_await Seconds(breathEnd);
+}

@@ -1,0 +1,29 @@
+#include "bosses/boss_white_knight.h"
+
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "grid/grid_manager.h"
+
+COMPONENT(Boss_WhiteKnight)
+
+void Boss_WhiteKnight::HP(int value) {
+    int before = HP();
+    auto partners = Partners();
+    Boss::HP(value);
+    int loss = before - HP();
+    if (!loss) return;
+    for (auto& partner : partners) {
+        partner->SetHP(HP());
+        if (loss < 0) continue;
+        if (Singletons::gameManager->IsDisplayDMG())
+            Singletons::objectPoolManager->PopFromPoolDamagetext(partner->object().Position(), loss, DamageTarget::enemy);
+        partner->HPReduce();
+    }
+}
+
+List<Ref<Enemy>> Boss_WhiteKnight::Partners() const {
+    List<Ref<Enemy>> partners;
+    for (auto& other : Singletons::gridManager->curMap->enemyList)
+        if (other && other != this && other->enemyType == MonsterType::WhiteKnightGeneral && other->HP() == HP()) partners.push_back(other);
+    return partners;
+}

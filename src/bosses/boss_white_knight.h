@@ -1,0 +1,15 @@
+// The white general. Several stand in a hall, and those who are equally strong bleed as one.
+#pragma once
+#include "bosses/boss.h"
+
+class Boss_WhiteKnight : public Boss {
+public:
+    using Boss::HP;
+    void HP(int value) override;
+
+protected:
+    void ShareDamage(int) override {}      // they share by their own rule
+
+private:
+    List<Ref<Enemy>> Partners() const;
+};
