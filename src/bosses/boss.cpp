@@ -96,8 +96,7 @@ List<Shared<Node>> Boss::CellsWhere(const std::function<bool(const Node&)>& hold
 }
 
 Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) {
-    auto cells = CellsWhere([fits](const Node& cell) { return ((*cell.tile).*fits)(); });
-    return cells.empty() ? nullptr : Random::Pick(cells);
+    return Singletons::gridManager->curMap->AnyCell(fits);
 }
 
 bool Boss::CanHitHero(const List<Shared<Node>>& cells) {
@@ -119,10 +118,5 @@ bool Boss_Frog::ActsBesides(float seconds) {
 }
 
 void Boss_Frog::SummonSwamp() {
-    auto cell = AnyCell(&Tile::IsSpawnSwamp);
-    if (!cell) return;
-    Object& swamp = MakeObject("traps/swamp", Singletons::gridManager->curMap->object().Find("Trap").Raw(), cell->position);
-    swamp.SwitchOn();
-    cell->tile->TileType = TileType::Swamp;
-    cell->tile->floorObj = swamp;
+    if (auto cell = AnyCell(&Tile::IsSpawnSwamp)) cell->map->Flood(cell);
 }

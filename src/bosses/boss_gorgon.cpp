@@ -52,14 +52,14 @@ Routine Boss_Gorgon::PoisonNovaCoroutine() {
 }
 
 Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
-    Singletons::objectPoolManager->PopFromPool(Particles::PoisonSpore, middle->position);
+    auto& pool = *Singletons::objectPoolManager;
+    pool.PopFromPool(Particles::PoisonSpore, middle->position);
     co_await Seconds(sporeTime - sporeWarning);
     auto cells = CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle->x) <= 1 && std::abs(cell.y - middle->y) <= 1; });
     {
         Warning warning(cells);
         co_await Seconds(sporeWarning);
     }
-    auto& pool = *Singletons::objectPoolManager;
     pool.PopFromPool(Particles::PoisonWave, middle->position);
     if (AttackProjectilesType() != EnemyProjectiles::Total)
         for (auto way : {Direction::Up, Direction::Down, Direction::Right, Direction::Left})
@@ -72,11 +72,12 @@ Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
 }
 
 Routine Boss_Gorgon::Stoned() {
-    co_await Charge({}, Singletons::soundManager->bossGorgonChargeSFX);
+    auto& sounds = *Singletons::soundManager;
+    co_await Charge({}, sounds.bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
     Singletons::objectPoolManager->PopFromPool(Particles::PertrificationWave, ThisNode->position);
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonStonedSFX);
+    sounds.PlayOneShotSFX(sounds.bossGorgonStonedSFX);
     co_await Seconds(waveTime);
     if (IsSeenByHero()) Run(&Boss_Gorgon::PlayerStoned);
     if (stunTime <= 0) co_return;
@@ -111,6 +112,7 @@ bool Boss_Gorgon::IsSeenByHero() const {
 
 // Through the whole hall ahead of her.
 Routine Boss_Gorgon::Breath() {
+    auto& sounds = *Singletons::soundManager;
     auto ahead = ThisNode->GetNode(Direction());
     auto cells = CellsWhere([this](const Node& cell) {
         int dx = cell.x - ThisNode->x, dy = cell.y - ThisNode->y;
@@ -122,11 +124,11 @@ Routine Boss_Gorgon::Breath() {
             default: return false;
         }
     });
-    co_await Charge(cells, Singletons::soundManager->bossGorgonChargeSFX);
+    co_await Charge(cells, sounds.bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
     if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(TurnOf(Direction()));
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonBreathSFX);
+    sounds.PlayOneShotSFX(sounds.bossGorgonBreathSFX);
     co_await Seconds(breathTime);
     if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());
     co_await Seconds(breathEnd);

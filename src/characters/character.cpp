@@ -5,6 +5,7 @@
 #include "core/infomation.h"
 #include "core/object_pool_manager.h"
 #include "core/singletons.h"
+#include "core/sound_manager.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/time/tween.h"
@@ -144,6 +145,11 @@ void Character::ShowAilment() {
     thisRenderer->look = Look::Plain;
 }
 
+void Character::Ail(bool Character::*ailment, bool on) {
+    this->*ailment = on;
+    if (thisRenderer->look != Look::Flat) ShowAilment();
+}
+
 Routine Character::Flash(Color color, float wait, int count) {
     for (int i = 0; i < count; ++i) {
         if (i > 0) co_await Seconds(wait);
@@ -230,14 +236,10 @@ Routine Character::BlinkForceMovelCoroutine(float timer, Color color) {
 // Damage over time and the black light sword.
 
 Routine Character::Poison(int poisonDamage, float poisonTime) {
-    Finally cured([this] {
-        IsPoison = false;
-        if (thisRenderer->look == Look::Tint) ShowAilment();
-    });
+    Finally cured([this] { Ail(&Character::IsPoison, false); });
     while (ExistHP()) {
         co_await Until([] { return Singletons::gameManager->FloorStart; });
-        IsPoison = true;
-        ShowAilment();
+        Ail(&Character::IsPoison, true);
         co_await Seconds(poisonTime);
         if (IsBlinkTrap || IsImmotal || !ExistHP() || Singletons::gridManager->curMap->PlayerInSafeArea()) continue;
         if (thisPlayer) {
@@ -259,6 +261,39 @@ void Character::TakeDamage(int damage) {
     }
 }
 
+bool Character::SufferTrap(int damage) {
+    if (IsBlinkTrap || IsImmotal || !ExistHP()) return false;
+    TakeDamage(damage);
+    if (ExistHP()) BlinkTrap(0);
+    return true;
+}
+
+// A knight keeps his guard up even so.
+void Character::Halt() {
+    thisAnimator->Speed(0);
+    thisAnimator->ResetBools("Defence");
+}
+void Character::Freeze(float seconds) {
+    Frozen = true;
+    FrozenTimer = seconds;
+    Halt();
+    if (FrozenRenderer) FrozenRenderer->object().SwitchOn();
+}
+void Character::TurnToStone(float seconds) {
+    Stone = true;
+    StonedTimer = seconds;
+    Halt();
+    thisRenderer->Color(Singletons::gameManager->stonedColor);
+    if (StonedRenderer) StonedRenderer->object().SwitchOn();
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->stonedSFX);
+}
+void Character::Daze(float seconds) {
+    Stun = true;
+    StunTimer = seconds;
+    Halt();
+    if (thisEnemy && thisEnemy->stun) thisEnemy->stun->SwitchOn();
+}
+
 void Character::BlackLightSword(Vec2 position) {
     if (IsDead || IsImmotal) return;
     if (HP() > 0) {
@@ -272,5 +307,5 @@ Routine Character::DamageBlackLightSword() {
     co_await Seconds(swordDelay);
     if (HP() <= 0) co_return;
     Kill();
-    if (HP() < 1) Singletons::buffDebuffManager->KilledBySword(this);
+    if (HP() < 1) Singletons::buffDebuffManager->KillEffects(this);
 }

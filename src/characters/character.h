@@ -64,7 +64,15 @@ public:
     void BlinkForceMove(float timer, Color color);
     Routine Poison(int poisonDamage, float poisonTime);
     void BlackLightSword(Vec2 position);
+
+    // It stops dead for a while.
+    bool MayBeHeld() const { return ExistHP() && !IsImmotal && Frozenable; }
+    void Freeze(float seconds);
+    virtual void TurnToStone(float seconds);
+    void Daze(float seconds);
+    void Ail(bool Character::*ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
+    bool SufferTrap(int damage);           // from a trap or a relic: whoever has just been hurt so is spared
     void Kill();                           // whatever it has left
     void StandOn(Shared<Node> cell);       // it is there, without having gone
 
@@ -92,6 +100,7 @@ protected:
     void SortBelow();                      // under all who stand in its row
     Routine Sink();                        // out of sight
     void ShowAilment();                    // the colour of what ails it, after a flash
+    void Halt();
 
     int _hp = 10, _shield = 0;
     ::Direction _direction = ::Direction::Down;

@@ -382,6 +382,11 @@ void Player::EndRun() {
     Refill();
 }
 
+void Player::Hide(int turns) {
+    isHide = true;
+    curHideTurn += turns;
+    thisRenderer->Color(GetHideColor());
+}
 void Player::HideTick() {
     if (isHide && curHideTurn > 0 && --curHideTurn == 0) Unhide();
 }
@@ -392,14 +397,8 @@ void Player::Reveal() {
 
 // In the middle of whatever he is doing.
 void Player::TurnToStone(float seconds) {
-    Stone = true;
-    StonedTimer = seconds;
     thisPlayerAttack->Target = nullptr;
-    thisAnimator->ResetBools();
-    thisAnimator->Speed(0);
-    thisRenderer->Color(Singletons::gameManager->stonedColor);
-    if (StonedRenderer) StonedRenderer->object().SwitchOn();
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->stonedSFX);
+    Character::TurnToStone(seconds);
 }
 
 void Player::Confuse(float seconds) {

@@ -82,9 +82,10 @@ public:
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
     void SortAt(int row) override;
+    void Hide(int turns);                  // for so many actions more
     void HideTick();                       // one action less to hide
     void Reveal();                         // he has struck
-    void TurnToStone(float seconds);
+    void TurnToStone(float seconds) override;
     void Confuse(float seconds);           // he goes the other way than he is told
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
@@ -136,9 +137,10 @@ private:
     void Land();
     void GameOver();
 
-    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, jumpClipLength, attackClipLength)
-    OPTIONAL(haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject, abyssShieldObject,
-             reverseObject, satellite, revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator,
+    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, satellite, jumpClipLength,
+           attackClipLength)
+    OPTIONAL(smokeObject, shacklesObject, angelWingObject, glassBarriorObject, abyssShieldObject,
+             reverseObject, revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator,
              blessCurseCoin)
     CALLS(Player, Init)
 };

@@ -114,7 +114,8 @@ void Enemy::Enable() {
         return;
     }
     if (ThisNode) JoinRoom();
-    if (Relics().IsSewerDemonKing || Relics().IsIcelord) NOT_BUILT();
+    if (Relics().IsIcelord) Run(&Enemy::EnemyLordofIceDamaged);
+    if (Relics().IsSewerDemonKing) Run(&Enemy::EnemySewegeBossDamaged);
 }
 
 // The altar's factor counts once for an enemy and each change of the factor.

@@ -54,11 +54,14 @@ public:
     bool IsHeld() const { return Frozen || Stone || Stun || ForceMoving; }  // it begins nothing new
     virtual bool IsAttackAble();           // may the hero's blows reach it?
     virtual bool IsAttackAbleVision();     // and those of the vision mage's skill?
+    bool IsFrozenable() const;             // the great ones defy ice and stone
+    void Frostbite();                      // slows it for a while
     virtual void BlowLanded() {}           // on the hero, who still stands
     void SetRedEye(bool on);
     void SetVisionToken(int value);
     void ForceMove(const Shared<Node>& nextNode);  // a knock-back
     void LeaveRoomLists();                 // it no longer counts for the room
+    void LeaveYoung(const Template<Enemy>& kind, int count);  // on free cells beside it
 
     void HPCheck() override;
     void HPDecrease() override;
@@ -71,7 +74,6 @@ protected:
 
     virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
     virtual void ShareDamage(int damage);  // with others, as relics want it
-    void LeaveYoung(const Template<Enemy>& kind, int count);  // on free cells beside it
 
     ::Data<EnemyData> _data;
     bool isBoss = false;
@@ -91,10 +93,14 @@ private:
     void ShowBossClear();
     void RoomIsCleared();
 
+    Routine FrostbiteCoroutine();
+    Routine EnemyLordofIceDamaged();
+    Routine EnemySewegeBossDamaged();
+
     float balanceRate_ = 1;
     bool hasPaid_ = false;                 // rewards come once in a life
 
-    FIELDS(enemyType, _data, DropItemsData, isBoss)
-    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
-             enemyDebuff, visionTokenRenderer, explosionBabySlime)
+    FIELDS(enemyType, _data, DropItemsData, isBoss, fuse, stun)
+    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, scar, hunterMark, enemyBuff, enemyDebuff,
+             visionTokenRenderer, explosionBabySlime)
 };

@@ -146,7 +146,7 @@ bool EnemyAttack::RaisesShield() {
 void EnemyAttack::AnswerBlock() {
     auto& relics = Relics();
     if (relics.IsAthenaShield && Random::Range(0, 2) == 0) relics.PetrifyRoom(relics.data.AthenaShieldStonedTime);
-    if (relics.IsSoulShield) relics.SoulPiece(&Hero());
+    if (relics.IsSoulShield) relics.SoulPiece();
     if (relics.IsPropolis) relics.Propolis();
 }
 

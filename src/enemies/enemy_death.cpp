@@ -62,7 +62,12 @@ bool Enemy::EndsBossFight() const {
 void Enemy::CommonDies() {
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
     if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
-    if (poisonBead || (hunterMark && hunterMark->IsOn())) NOT_BUILT();
+    if (hunterMark && hunterMark->IsOn()) NOT_BUILT();
+    if (!poisonBead) return;
+    Stop(std::exchange(poisonBead, {}));   // two others catch it
+    const Map& room = *Singletons::gridManager->curMap;
+    for (int others = std::min(room.enemyList.Count() + room.ghostList.Count(), 2); others > 0; --others)
+        Singletons::buffDebuffManager->PoisonBead(ThisNode->position);
 }
 
 void Enemy::BossDies() {

@@ -1,6 +1,7 @@
 // The kinds of monsters, bosses and their parts included.
 #pragma once
 #include "engine/base/named_enum.h"
+#include "engine/base/one_of.h"
 
 NAMED_ENUM(MonsterType, Ghoul, BlueGhoul, IceGhoul, PoisonGhoul, Bat, RedBat, DarkKnight, RedKnight, DarkKnightGeneral,
            DarkMage, RedDarkMage, Rich, Frog, RedFrog, FrogKing, Ghost, RedGhost, GhostKing, WoodMimic, SilverMimic,
@@ -12,3 +13,10 @@ NAMED_ENUM(MonsterType, Ghoul, BlueGhoul, IceGhoul, PoisonGhoul, Bat, RedBat, Da
            XmasTree, Python, PythonLeftHand, PythonRightHand, AbyssEye, AbyssEyeHand, ArcadeEnemyBox, MightyGorgon,
            MightyVoidKnight, MightyGaurdian, MightyGaurdianLeftHand, MightyGaurdianRightHand, Arc, ChaosGolem,
            CurseMage, AbyssBeast, Total)
+
+// Limbs of the great ones: they have a life of their own, but fall only with their owner.
+constexpr bool IsBossHand(MonsterType type) {
+    using enum MonsterType;
+    return IsOneOf(type, GaurdianLeftHand, GaurdianRightHand, PythonLeftHand, PythonRightHand, AbyssEyeHand, MightyGaurdianLeftHand,
+                   MightyGaurdianRightHand);
+}

@@ -3,6 +3,8 @@
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/singletons.h"
+#include "engine/base/random.h"
+#include "engine/content/template.h"
 #include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
@@ -31,6 +33,19 @@ void Map::MakeNodes() {
             Vec2 position = grid.Origin + grid.gridCellSize * Vec2(float(x), float(y));
             nodes_.push_back(MakeShared<Node>(position, x * numOfY + y, x, y, Ref<Map>(this), MakeShared<Tile>()));
         }
+}
+
+Shared<Node> Map::AnyCell(bool (Tile::*fits)() const) const {
+    List<Shared<Node>> cells = floorList;
+    std::erase_if(cells, [fits](auto& cell) { return !((*cell->tile).*fits)(); });
+    return cells.empty() ? nullptr : Random::Pick(cells);
+}
+
+void Map::Flood(const Shared<Node>& cell) {
+    Object& swamp = MakeObject("traps/swamp", object().Find("Trap").Raw(), cell->position);
+    swamp.SwitchOn();
+    cell->tile->TileType = TileType::Swamp;
+    cell->tile->floorObj = swamp;
 }
 
 bool Map::InSafeArea(float x, float y) const {

@@ -15,6 +15,7 @@ class Enemy;
 class Gate;
 class Item;
 class ShortCutDoor;
+class Tile;
 class Tilemap;
 class Torch;
 class Trap_Alter;
@@ -57,6 +58,9 @@ public:
     // Whether a place lies in the safe rectangle of the current room, its bounds included.
     bool InSafeArea(float x, float y) const;
     bool PlayerInSafeArea() const;
+
+    Shared<Node> AnyCell(bool (Tile::*fits)() const) const;  // of its floor; none when all are taken
+    void Flood(const Shared<Node>& cell);  // makes a swamp of it
 
     virtual Ref<Enemy> LivingBoss() const { return nullptr; }  // who must show himself before the fight
     virtual void Entered() {}              // the curtain is open

@@ -59,6 +59,10 @@ bool Tile::IsFloorTile() const {
 bool Tile::IsFloorTileEnemy() const { return IsMovableTileEnemy() && TileType != ::TileType::Empty; }
 bool Tile::IsSpawnTile() const { return IsFloorTileEnemy() && TileType != ::TileType::DropFloor; }
 bool Tile::IsSpawnSwamp() const { return IsFloorTileEnemy() && TileType == ::TileType::Floor; }
+bool Tile::IsTargetTile() const {
+    using enum ::TileType;
+    return Among(TileType, {Floor, DropFloor, Swamp, Frozen}) || IsCharacter() || IsCore();
+}
 bool Tile::IsItemDropTile() const {
     using enum ::TileType;
     return Among(TileType, {Floor, Swamp, Frozen});

@@ -28,6 +28,7 @@ public:
     bool IsFloorTile() const;        // ground to stand on, and free
     bool IsFloorTileEnemy() const;   // the same, for enemies
     bool IsSpawnTile() const;        // fit to appear on
+    bool IsTargetTile() const;       // ground, or somebody on it: something may fall there
     bool IsSpawnSwamp() const;
     bool IsItemDropTile() const;
     bool IsMovableTile() const;      // the hero may step there, also into a pit

@@ -129,7 +129,7 @@ void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
     }
     if (auto pet = Singletons::gameManager->CurPet(); pet && blow.CallsPet()) pet->Attack(target);
     if (!target->ExistHP()) {
-        if (blow.isOwn) KillEffects(target);
+        if (blow.isOwn) relics.KillEffects(target);
     } else {
         blow.isOwn ? target->Blink(0) : target->BlinkTrap(0);
         if (blow.FansAway() && relics.IsPalmLeafFan) relics.PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
@@ -145,14 +145,6 @@ void PlayerAttack::Drink(const Character& target) {
     Singletons::objectPoolManager->PopFromPool(Particles::Vampire, target.object().Position());
     Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
-}
-
-void PlayerAttack::KillEffects(Ref<Character> target) {
-    auto& relics = Relics();
-    if (relics.IsBigbang) relics.BigBangNova(target->ThisNode->Copy(), Hero().GetDamage());
-    if (relics.IsSoulCage || relics.IsSoulExplosion) relics.SoulCageActive(target->object().Position());
-    if (relics.IsSoulExplosion) relics.SoulPiece(target);
-    if (relics.IsExecution && Random::Chance(relics.data.ExecutionRate)) relics.Execution();
 }
 
 // The charged skill.

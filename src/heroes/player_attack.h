@@ -66,7 +66,6 @@ private:
     void SkillChargeEnd();
     void SkillAcitve();
     void Drink(const Character& target);
-    void KillEffects(Ref<Character> target);
 
     Ref<Player> hero_;
     List<std::string> hits{"Enemy", "AirEnemy", "Eye"};  // layers

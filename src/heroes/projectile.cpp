@@ -103,6 +103,7 @@ void Projectile::Strike(Character& target, Vec2 place) {
     if (isPlayerAttack || (!target.IsBlinkTrap && !target.IsImmotal))
         playerAttack->Strike(Ref<Character>(target), {.kind = isPlainShot ? Blow::Shot : Blow::SpecialShot,
                                                       .damage = damage,
+                                                      .rate = DamageRate(),
                                                       .direction = direction_,
                                                       .isOwn = isPlayerAttack,
                                                       .isNoSpread = IsProjectileNoSpread(),
@@ -114,5 +115,5 @@ void Projectile::Strike(Character& target, Vec2 place) {
 }
 
 void Projectile::Return() {
-    if (std::exchange(isFlying_, false)) Singletons::objectPoolManager->PushToPool(projectilesType, object());
+    if (EndFlight()) Singletons::objectPoolManager->PushToPool(projectilesType, object());
 }

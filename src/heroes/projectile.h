@@ -31,6 +31,12 @@ protected:
     void Enable() override;
     void ContactEnter(Collider& other) override;
 
+    virtual void Strike(Character& target, Vec2 place);
+    virtual float DamageRate() const { return 1; }
+    virtual void Return();                 // to its pool
+    bool EndFlight() { return std::exchange(isFlying_, false); }  // tells whether it was flying
+    int Pierced() const { return pierceCount_; }  // enemies through whom it has passed
+
 private:
     Routine Fly();
     bool IsPastItsRange() const;
@@ -39,8 +45,6 @@ private:
     bool MeetsEnemy(Character& enemy);
     bool MeetsCore(const Shared<Node>& cell);
     bool Misses(Vec2 place) const;
-    void Strike(Character& target, Vec2 place);
-    void Return();
 
     Direction direction_ = Direction::Up;
     int pierceCount_ = 0;

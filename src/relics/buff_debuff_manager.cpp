@@ -61,8 +61,6 @@ void BuffDebuffManager::Clear() {
     StopRoutines();
     if (IsRedEye) ShowRedEyes(false);
     if (IsBlueEye) ShowBlueEyes(false);
-    SecondShadowOff();
-    ValhallaFlagOff();
     PoisonOff();
     static_cast<RelicEffects&>(*this) = {};
     anvilPlusAttack_ = holyWaterPlusAttack_ = 0;
@@ -124,8 +122,7 @@ void BuffDebuffManager::LightUp(float scale) {
 }
 void BuffDebuffManager::SeeEverything() { Tweens::Scale(*curPlayer->lightTransform, wholeRoom, lightTime); }
 void BuffDebuffManager::TorchOff() {
-    Stop(&BuffDebuffManager::SpiritTorch);
-    Stop(&BuffDebuffManager::AbyssTorch);
+    Stop(&BuffDebuffManager::TorchLight);
     LightUp(1);
 }
 
@@ -134,106 +131,17 @@ void BuffDebuffManager::FollowHitPoints(int hp, int shield) {
     if (IsBarrier) {
         bool inNeed = hp <= data.BarrierEventHP;
         if (inNeed && BarrierShieldRate == 0)
-            Singletons::objectPoolManager->PopFromPool(Particles::DefenceUp, curPlayer->object().Position());
+            ShowAtHero(Particles::DefenceUp);
         BarrierShieldRate = inNeed ? data.BarrierShieldRate : 0;
     }
     if (!IsLastLeaf) return;
     bool hangs = hp <= data.LastLeafHp && shield == 0;
-    if (hangs && !LastLeafOn) {
-        AlterEffectCenter(AlterType::LastLeaf);
-        AlterEffectIcon(AlterType::LastLeaf);
-    }
+    if (hangs && !LastLeafOn) Show(AlterType::LastLeaf);
     LastLeafOn = hangs;
 }
 
-// What a blocked blow still does. The target's own rules take it from there.
-void BuffDebuffManager::DefencedAttack(Ref<Character> target, float damage, float rate) {
-    target->TakeDamage(MyMath::Math::CeilToInt(damage * rate));
+// Each blow that he takes improves his guard for the rest of the room.
+void BuffDebuffManager::RegeneratorActive() {
+    ShowAtHero(Particles::DefenceUp);
+    RegeneratorShieldRate = std::min(RegeneratorShieldRate + data.RegeneratorShieldRate, data.RegeneratorShieldRateLimit);
 }
-
-// Without relics the hooks have nothing to do. The relics themselves come later.
-
-void BuffDebuffManager::PlayerMove() {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-void BuffDebuffManager::PlayerAttack(Ref<Character>, bool, Direction) {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-void BuffDebuffManager::EnemyAttack(Ref<Character>) {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-void BuffDebuffManager::EnemyDie(Ref<Enemy>) {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-void BuffDebuffManager::MapChangeInit() {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-void BuffDebuffManager::ChangeMap() {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-void BuffDebuffManager::PocketOn() {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-}
-bool BuffDebuffManager::Rescue() {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-    return false;
-}
-int BuffDebuffManager::Revival() {
-    if (!relics.empty() || !synergies.empty()) NOT_BUILT();
-    return 0;
-}
-
-void BuffDebuffManager::KilledBySword(Ref<Character>) { NOT_BUILT(); }
-void BuffDebuffManager::RegeneratorActive() { NOT_BUILT(); }
-void BuffDebuffManager::ChargeCreditCard(int) { NOT_BUILT(); }
-void BuffDebuffManager::ShadowAttack(Shared<Node>, Direction) { NOT_BUILT(); }
-void BuffDebuffManager::Static(Ref<Enemy>) { NOT_BUILT(); }
-void BuffDebuffManager::Nova(Shared<Node>, int) { NOT_BUILT(); }
-void BuffDebuffManager::BigBangNova(Shared<Node>, int) { NOT_BUILT(); }
-void BuffDebuffManager::PalmLeafFan(Ref<Character>, Shared<Node>) { NOT_BUILT(); }
-void BuffDebuffManager::FireDebuffAttack(Ref<Character>, int, int, float) { NOT_BUILT(); }
-void BuffDebuffManager::JavelinSpear() { NOT_BUILT(); }
-void BuffDebuffManager::JavelinBombSpear() { NOT_BUILT(); }
-void BuffDebuffManager::Execution() { NOT_BUILT(); }
-void BuffDebuffManager::PetrifyRoom(float) { NOT_BUILT(); }
-void BuffDebuffManager::Propolis() { NOT_BUILT(); }
-void BuffDebuffManager::SurpriseBox() { NOT_BUILT(); }
-void BuffDebuffManager::Reflect(Ref<Character>, int) { NOT_BUILT(); }
-void BuffDebuffManager::SoulCageActive(Vec2) { NOT_BUILT(); }
-void BuffDebuffManager::SoulPiece(Ref<Character>) { NOT_BUILT(); }
-void BuffDebuffManager::Stoned(Ref<Character>) { NOT_BUILT(); }
-
-void BuffDebuffManager::ItemDrop(Shared<Node>) { NOT_BUILT(); }
-void BuffDebuffManager::SecondShadowOff() {
-    if (SecondShadow) NOT_BUILT();
-}
-void BuffDebuffManager::ValhallaFlagOff() {
-    if (ValhallaFlagPos) NOT_BUILT();
-}
-
-#define RELIC_ROUTINE(Name, ...)                       \
-    Routine BuffDebuffManager::Name(__VA_ARGS__) {     \
-        NOT_BUILT();                                   \
-        co_return;                                     \
-    }
-RELIC_ROUTINE(Lightning)
-RELIC_ROUTINE(Ice)
-RELIC_ROUTINE(TargetA)
-RELIC_ROUTINE(PetAbyssPlantAttack)
-RELIC_ROUTINE(Meteor)
-RELIC_ROUTINE(Stardust)
-RELIC_ROUTINE(StarPowder)
-RELIC_ROUTINE(Fortress)
-RELIC_ROUTINE(Shuriken)
-RELIC_ROUTINE(Contract)
-RELIC_ROUTINE(BrokenHourglass)
-RELIC_ROUTINE(Laser)
-RELIC_ROUTINE(SecondShadowCoroutine)
-RELIC_ROUTINE(SpiritTorch)
-RELIC_ROUTINE(AbyssTorch)
-RELIC_ROUTINE(MedusaFace)
-RELIC_ROUTINE(GrowthPromotionAttack)
-RELIC_ROUTINE(EternalTorch)
-RELIC_ROUTINE(PoisonBeadCoroutine, Vec2)
-RELIC_ROUTINE(RefluxCoroutine, Ref<Character>)
-RELIC_ROUTINE(ValhallaFlagCoroutine, Ref<Character>)

@@ -5,12 +5,14 @@
 #include <optional>
 
 #include "characters/direction.h"
+#include "core/pool_kinds.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
 #include "grid/node.h"
 #include "relics/buff_data.h"
 #include "relics/relic_state.h"
 
+class Animator;
 class Character;
 class Player;
 class RelicBar;
@@ -50,7 +52,8 @@ public:
     // Hooks.
     void PlayerMove();                      // after each step of the hero
     void PlayerAttack(Ref<Character> target, bool isProjectileNoSpread, Direction attackDirection);
-    void EnemyAttack(Ref<Character> attacker);
+    void KillEffects(Ref<Character> killed);  // by the hero's own hand, or by what sets off the same
+    void EnemyAttack(Ref<Enemy> attacker);  // the hero was struck and still stands
     void EnemyDie(Ref<Enemy> enemy);
     void MapChangeInit();                   // the hero leaves a room
     void ChangeMap();                       // and has entered one
@@ -58,29 +61,42 @@ public:
 
     bool Rescue();                          // does a relic keep the dying hero on his feet?
     int Revival();                          // hit points with which one brings the dead hero back, or 0
-    void KilledBySword(Ref<Character> killed);
     void FollowHitPoints(int hp, int shield);  // relics that look at the hero's state after each change
     void RegeneratorActive();
     void ChargeCreditCard(int damage);
     void ShadowAttack(Shared<Node> target, Direction direction);
-    void Static(Ref<Enemy> enemy);
+    void Static(Ref<Enemy> enemy);          // stands beside the hero
 
-    // Effects that others set off.
-    void DefencedAttack(Ref<Character> target, float damage, float rate);
+    // Blasts: they strike everybody on certain cells around one.
     void Nova(Shared<Node> fireNode, int damage);
-    void BigBangNova(Shared<Node> fireNode, int damage);
-    void PalmLeafFan(Ref<Character> target, Shared<Node> attackerNode);
-    void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate);
+    void PurpleNova(Shared<Node> fireNode, int damage);
+    void IceNova(Shared<Node> fireNode);
+    void CrossBomb(Shared<Node> fireNode, int damage);
+    void CrossBombX(Shared<Node> fireNode, int damage);
+    void BigBangNova(Shared<Node> fireNode, int damage);  // a moment later; whom it kills bursts too
+    void SurpriseBox();
+
+    // Shots. They set off no other relics.
+    void Shoot(Projectiles kind, const Shared<Node>& from, int damage, int speed, Direction direction);
+    void Slug(const Shared<Node>& from, int damage);      // in the four straight directions
+    void SlugX(const Shared<Node>& from, int damage);     // along the diagonals
+    void SoulPiece();                       // from the hero, in all eight
+    void SoulCageActive(Vec2 position);
+    void PoisonBead(Vec2 position);
     void JavelinSpear();
     void JavelinBombSpear();
-    void Execution();
+    void Propolis();                        // bees for those who are nearest
+
+    // What ails their victims. Nothing of it befalls the dead and the untouchable.
+    void Stoned(Ref<Character> target, float seconds);
+    void Stun(Ref<Character> target, float seconds);
+    void FrozenDebuffAttack(Ref<Character> target);
+    void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate);
     void PetrifyRoom(float seconds);        // all enemies in it
-    void Propolis();
-    void SurpriseBox();
+    void PalmLeafFan(Ref<Character> target, Shared<Node> attackerNode);  // blows him a cell away
+    void Execution();                       // one more enemy dies
     void Reflect(Ref<Character> attacker, int damage);
-    void SoulCageActive(Vec2 position);
-    void SoulPiece(Ref<Character> from);
-    void Stoned(Ref<Character> attacker);
+    void DefencedAttack(Ref<Character> target, float damage, float rate);  // what a blocked blow still does
 
     // What relics do by themselves for as long as they are held.
     Routine Lightning();
@@ -96,16 +112,16 @@ public:
     Routine BrokenHourglass();
     Routine Laser();
     Routine SecondShadowCoroutine();
-    Routine SpiritTorch();
-    Routine AbyssTorch();
-    Routine PoisonBeadCoroutine(Vec2 position);
-    Routine RefluxCoroutine(Ref<Character> target);
-    Routine ValhallaFlagCoroutine(Ref<Character> target);
     Routine MedusaFace();
-    Routine GrowthPromotionAttack();
     Routine EternalTorch();
+    // The same, once a blow or a new room has begun them.
+    Routine Obsession();
+    Routine RefluxCoroutine();
+    Routine ValhallaFlagCoroutine();
+    Routine PoisonBeadCoroutine(Vec2 position);
 
     // Parts of the rules.
+    Object& ShowAtHero(Particles effect);
     void PoisonOn();
     void PoisonOff();
     void ShowRedEyes(bool on);              // of the enemies in the room
@@ -115,8 +131,6 @@ public:
     void LightUp(float scale);              // without relics
     void SeeEverything();
     void TorchOff();
-    void SecondShadowOff();
-    void ValhallaFlagOff();
 
     // Shows the icon of what has just worked: over the hero, or in the bar.
     void AlterEffectCenter(AlterType alterType, float positionX = 0, float delay = 0);
@@ -137,14 +151,74 @@ private:
     std::optional<AlterType> Draw() const;  // one that may be dealt now
     void OfferOthers();                     // on altars whose relic can't be taken any more
     void DeliveryServices();
-    void ItemDrop(Shared<Node> cell);       // one of the things that relics bring
 
     void CheckSynergies();
     void CheckSynergy(SynergyType synergy);
+    void Form(SynergyType synergy);
     bool MayForm(SynergyType synergy) const;
     std::optional<List<AlterType>> Recipe(SynergyType synergy) const;
     void GrantByCard();
 
+    // A chance that clovers raise, and the hero's damage at a rate.
+    bool Lucky(float rate) const;
+    int Damage(float rate) const;
+    void Show(AlterType relic);             // it has just worked
+    void Show(SynergyType synergy);
+
+    void ItemDrop(Shared<Node> cell);       // one of the things that relics bring
+    void GoldDrop(const Shared<Node>& cell, int& dropped);  // one coin, while the count allows it
+    void MatDrop(const Enemy& enemy);
+
+    // Parts of the hooks.
+    void BlowShoots(const Character& target, bool isNoSpread, Direction direction);
+    void BlowBurns(Ref<Character> target, Direction direction);
+    bool BlowEnds(const Character& target);
+    void BlowAils(Ref<Character> target);
+    void Slash(const Shared<Node>& cell, Direction direction);
+    bool SecondSlash() const;
+    void SpiritHandAxe(const Character& target);
+    void ReverseIcicle(Ref<Enemy> attacker);
+    void BurnAttacker(Ref<Enemy> attacker);
+    void DivineSmite();
+    void CountStep(int& steps, int most, int round);
+    void WarmUp();
+    void PoorStep(const Shared<Node>& cell);
+    void LayPatch(const Shared<Node>& cell, Particles kind);
+    void StrikeCell(const Node& cell, int damage);
+    void Reflux(const Character& target);
+    void RestartFortress();
+    void PayCreditCard();
+    void ReadGlassBook();
+    void GrantByDevotion();
+    void TipTheScale();
+    void Dice();
+    void HeartDice();
+    void SecondShadowOff();
+    int RiseFromAshes();
+
+    // These run their course once they have begun.
+    Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks);
+    Routine BigBangNovaCo(Shared<Node> fireNode, int damage);
+    Routine BeeAttackCoroutine(Ref<Character> target);
+    Routine Boomerang(Ref<Character> target);
+    Routine SoulCageActiveCo(Vec2 position);
+    Routine StaticShock(Ref<Enemy> enemy);
+    Routine StaticSword(Ref<Character> target);
+    Routine GodHand(Shared<Node> middle);
+    Routine BombWick(Ref<Enemy> target);
+    Routine TargetB(Shared<Node> cell);
+    Routine Mushroom(Shared<Node> cell, bool isAbyss);
+    Routine Patch(Shared<Node> cell, Particles kind);
+    Routine Roll(Ref<Animator> die, int face);
+    Routine LuckyPelago();
+    Routine TorchLight();
+
+    struct LaidPatch {
+        Particles kind;
+        Shared<Node> cell;
+        RoutineRef run;
+    };
+    List<LaidPatch> patches_;              // of vines and stardust, the oldest first
     int plusMaxHP_ = 0, anvilPlusAttack_ = 0, holyWaterPlusAttack_ = 0, creditCardDamage_ = 0;
 
     struct CheckPoint {

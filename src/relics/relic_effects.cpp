@@ -1,4 +1,6 @@
 // Shows the player which relic has just done something.
+#include "characters/player.h"
+#include "core/object_pool_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/icons.h"
 #include "ui/relic_bar.h"
@@ -22,4 +24,16 @@ void BuffDebuffManager::SynergyEffectCenter(SynergyType synergy, float x, float 
 }
 void BuffDebuffManager::SynergyEffectIcon(SynergyType synergy, float delay) {
     Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.Pulse(synergy); }, delay);
+}
+
+void BuffDebuffManager::Show(AlterType relic) {
+    AlterEffectCenter(relic);
+    AlterEffectIcon(relic);
+}
+void BuffDebuffManager::Show(SynergyType synergy) {
+    SynergyEffectCenter(synergy);
+    SynergyEffectIcon(synergy);
+}
+Object& BuffDebuffManager::ShowAtHero(Particles effect) {
+    return Singletons::objectPoolManager->PopFromPool(effect, curPlayer->object().Position());
 }

@@ -74,11 +74,11 @@ auto LoseMaxHP(int D::*amount) {
 
 RelicStep AttackUp(int D::*amount) {
     auto [on, off] = Add(&E::PlusAttackDamage, amount);
-    return {[=](BuffDebuffManager& relics) { on(relics), ShowAtHero(relics, P::AttackUp); }, off};
+    return {[=](BuffDebuffManager& relics) { on(relics), relics.ShowAtHero(P::AttackUp); }, off};
 }
 RelicStep Blocks(float E::*rate, float D::*amount) {
     auto [on, off] = Add(rate, amount);
-    return {[=](BuffDebuffManager& relics) { on(relics), ShowAtHero(relics, P::DefenceUp); }, off};
+    return {[=](BuffDebuffManager& relics) { on(relics), relics.ShowAtHero(P::DefenceUp); }, off};
 }
 
 // Relics that aren't named here only raise their flag: others ask for it.
@@ -174,11 +174,8 @@ const std::map<AlterType, RelicRule> relicRules = {
     {BluePotion, {{Do([](auto& relics) { relics.SkillTimeRate *= bluePotionRate; }, [](auto& relics) { relics.SkillTimeRate /= bluePotionRate; })}}},
     {StarPowder, {{Acts(&BuffDebuffManager::StarPowder)}}},
     {GlassCloak, {{Wear(&Player::glassBarriorObject)}}},
-    {Obsession, {{Do(nullptr, [](auto& relics) { relics.ObsessionTarget = nullptr; })}, {&E::IsRevenge}}},
-    {Fortress, {{Acts(&BuffDebuffManager::Fortress), Do(nullptr, [](auto& relics) {
-        if (relics.FortressShieldRate > 0) relics.AttackDamageRate -= relics.data.FortressDamageRate;
-        relics.FortressShieldRate = 0;
-    })}}},
+    {Obsession, {{EndsWith(&BuffDebuffManager::Obsession)}, {&E::IsRevenge}}},
+    {Fortress, {{Acts(&BuffDebuffManager::Fortress)}}},
     {Spoon, {{AttackUp(&D::SpoonDamage), GainShield(&D::SpoonShield)}}},
     {Greed, {{Set(&E::GreedGoldPlusRate, &D::GreedGoldRate, 0.0f)}}},
     {BombWick, {{}, {&E::IsSlimeExplosion}}},
@@ -191,7 +188,7 @@ const std::map<AlterType, RelicRule> relicRules = {
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
     {ToyHammer, {{Add(&E::AttackDamageRate, &D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
     {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},
-    {Contract, {{Acts(&BuffDebuffManager::Contract), Do(nullptr, [](auto& relics) { relics.ContractOn = false; })}, {&E::IsInsurancePolicy}}},
+    {Contract, {{Acts(&BuffDebuffManager::Contract)}, {&E::IsInsurancePolicy}}},
     {Satellite, {{Wear(&Player::satellite)}}},
     {Static, {{}, {&E::IsStaticSword, &E::IsTrinitySword}}},
     {NatureLove, {{Keep(GainLife(&D::NatureLoveHPPlus))}}},
@@ -199,12 +196,12 @@ const std::map<AlterType, RelicRule> relicRules = {
     {BrokenHourglass, {{Acts(&BuffDebuffManager::BrokenHourglass), Do(nullptr, [](auto& relics) { relics.BrokenHourglassDamage = 0; })}}},
     {JavelinSpear, {{}, {&E::IsJavelinBombSpear}}},
     {Laser, {{Acts(&BuffDebuffManager::Laser)}}},
-    {PoisonBead, {{Do(nullptr, [](auto& relics) { relics.Stop(&BuffDebuffManager::PoisonBeadCoroutine); })}}},
+    {PoisonBead, {{EndsWith(&BuffDebuffManager::PoisonBeadCoroutine)}}},
     {SpiritTorch, {{Do(nullptr, [](auto& relics) { relics.TorchOff(); })}, {&E::IsEternalTorch}}},
     {AbyssTorch, {{Do(nullptr, [](auto& relics) { relics.TorchOff(); })}, {&E::IsEternalTorch}}},
-    {SecondShadow, {{Acts(&BuffDebuffManager::SecondShadowCoroutine), Do(nullptr, [](auto& relics) { relics.SecondShadowOff(); })}}},
-    {ValhallaFlag, {{Do(nullptr, [](auto& relics) { relics.ValhallaFlagOff(); })}}},
-    {Reflux, {{Do(nullptr, [](auto& relics) { relics.Stop(&BuffDebuffManager::RefluxCoroutine); })}}},
+    {SecondShadow, {{Acts(&BuffDebuffManager::SecondShadowCoroutine)}}},
+    {ValhallaFlag, {{EndsWith(&BuffDebuffManager::ValhallaFlagCoroutine)}}},
+    {Reflux, {{EndsWith(&BuffDebuffManager::RefluxCoroutine)}}},
 };
 
 RelicStep SwordSynergy() { return Add(&E::PlusAttackDamage, &D::AttackBuff); }
@@ -230,8 +227,12 @@ const std::map<SynergyType, RelicRule> synergyRules = {
     {SynergyType::SoulShield, {{Add(&E::ShieldRate, &D::ShieldRate)}}},
     {SynergyType::Propolis, {{Add(&E::ShieldRate, &D::ShieldRate)}}},
     {SynergyType::MirrorShield, {{Add(&E::ShieldRate, &D::ShieldRate), LoseLife(&D::GlassReduceMaxHp), Keep(Add(&E::PlusAttackDamage, &D::GlassAttackPlus))}}},
-    {SynergyType::GrowthPromotion, {{Acts(&BuffDebuffManager::GrowthPromotionAttack)}}},
-    {SynergyType::Revenge, {{Do(nullptr, [](auto& relics) { relics.RevengeVampireRate = 0; })}}},
+    {SynergyType::GrowthPromotion, {{Acts(&BuffDebuffManager::PetAbyssPlantAttack)}}},
+    {SynergyType::RevengeIncarnation,
+     {{Wear(&Player::revengeFire), Show(P::AttackDefenceUp), Multiply(&E::PlusAttackDelayRate, &D::RevengeAttackDelay),
+       Add(&E::PlusMoveSpeedRate, &D::RevengeMoveSpeedRate), Add(&E::AttackDamageRate, &D::RevengeAttackRate),
+       Add(&E::ShieldRate, &D::RevengeShieldRate), Add(&E::RevengeVampireRate, &D::RevengeVampireRate), MoveSpeedChanges(),
+       AttackSpeedChanges()}}},
     {SynergyType::EternalTorch, {{Do([](auto& relics) { relics.LightUp(2); }), Wear(&Player::glory),
                                   Acts(&BuffDebuffManager::EternalTorch)}}},
 };

@@ -8,7 +8,6 @@
 #include "relics/alter_type.h"
 #include "relics/synergy_type.h"
 
-class Boss_Ghost_Core;
 class Enemy;
 class Map;
 class Object;
@@ -21,6 +20,10 @@ public:
         for (auto& [known, count] : counts_)
             if (known == room) return count;
         return counts_.emplace_back(room, 0).second;
+    }
+
+    bool Has(const Ref<Map>& room) const {
+        return std::ranges::any_of(counts_, [&](auto& known) { return known.first == room; });
     }
 
 private:
@@ -45,20 +48,19 @@ struct RelicEffects {
 
     // What relics add up to in a run.
     float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, PlusAttackDelayRate = 1,
-        SkillTimeRate = 1, LightningTime = 0, IceTime = 0, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
+        SkillTimeRate = 1, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
         DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
-        BarrierShieldRate = 0, GhostSwordRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;
+        BarrierShieldRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;
     int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0,
         NatureForceCount = 0, BrokenHourglassDamage = 0;
 
     // What counts for one room only.
-    float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, ValhallaTime = 0, RefluxTime = 0, LuckyPelagoAttackRate = 0;
+    float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, RefluxTime = 0, LuckyPelagoAttackRate = 0;
     int DecimalStepCount = 0, HeaterPlusAttack = 0, HeaterStepCount = 0, RegeneratorShieldRate = 0, BinaryStepCount = 0,
-        MaidasGoldCount = 0, ValhallaDamage = 0;
+        MaidasGoldCount = 0, RefluxStrength = 0;
     Ref<Enemy> ObsessionTarget;
     bool ContractOn = false;
-    Ref<SecondShadow> SecondShadow;
-    Ref<Object> ValhallaFlagPos;
+    Ref<::SecondShadow> SecondShadow;
 
     // Uses of synergies.
     int PhoenixFeatherReviveCount = 0, InsurancePolicyCount = 0, BuffetCount = 0;
@@ -115,8 +117,7 @@ struct RelicMemory {
     RoomCounts GoldenBootsGoldCount, GlassBookDamagedCount;
     List<Ref<Map>> RainbowQuestionmarkMap, ObsessionMap, AngelicDevotionMap, InclinedScaleMap, PoisonBeadMap;
     int ObsessionPlusDamage = 0, GlassBookPlusAttack = 0, DevilPledgePlusAttack = 0;
-    List<Ref<Enemy>> StaticEnemy, PoisonBeadEnemy, RefluxEnemyList;
-    Ref<Boss_Ghost_Core> StaticCore;
+    List<Ref<Enemy>> StaticEnemy, PoisonBeadEnemy;
 };
 
 struct RelicState : RelicEffects, RelicMemory {

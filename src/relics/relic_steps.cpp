@@ -2,7 +2,6 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
 
 namespace {
 // He has no hit points: his shield is his life.
@@ -10,16 +9,12 @@ bool LivesOnShield() { return Singletons::gameManager->selectedPlayerType == Pla
 bool LivesWithoutShield() { return Singletons::gameManager->selectedPlayerType == PlayerType::Berserker; }
 }  // namespace
 
-void RelicSteps::ShowAtHero(BuffDebuffManager& relics, Particles effect) {
-    Singletons::objectPoolManager->PopFromPool(effect, relics.curPlayer->object().Position());
-}
-
 // Some relics forbid healing, and one of them turns it into attack.
 bool RelicSteps::TurnsToAttack(BuffDebuffManager& relics, int amount, bool alsoWithDevotion) {
     if (!relics.IsDevilPledge && !relics.IsPhoenixFeather && !(alsoWithDevotion && relics.IsAngelicDevotion)) return false;
     if (relics.IsDevilPledge) {
         relics.DevilPledgePlusAttack += amount;
-        ShowAtHero(relics, Particles::AttackUp);
+        relics.ShowAtHero(Particles::AttackUp);
     }
     return true;
 }
@@ -33,7 +28,7 @@ void RelicSteps::GainLife(BuffDebuffManager& relics, int amount) {
         relics.PlusMaxHP(relics.PlusMaxHP() + amount);
         hero.HP(std::min(hero.HP() + amount, hero.GetMaxHP()));
     }
-    ShowAtHero(relics, Particles::Heal);
+    relics.ShowAtHero(Particles::Heal);
 }
 
 void RelicSteps::GainShield(BuffDebuffManager& relics, int amount) {
@@ -43,7 +38,7 @@ void RelicSteps::GainShield(BuffDebuffManager& relics, int amount) {
         hero.Shield(hero.Shield() + amount);
     else if (!relics.IsAngelicDevotion)
         hero.HP(hero.HP() + amount);
-    ShowAtHero(relics, Particles::Heal);
+    relics.ShowAtHero(Particles::Heal);
 }
 
 namespace RelicSteps {
@@ -51,8 +46,8 @@ namespace RelicSteps {
 RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float BuffData::*further) {
     return {[=](BuffDebuffManager& relics) { relics.*value += relics.data.*(relics.*value == 0 ? first : further); },
             [=](BuffDebuffManager& relics) {
-                float& rate = relics.*value;
-                rate = rate == relics.data.*first ? 0 : rate - relics.data.*further;
+                float &rate = relics.*value, more = relics.data.*further;
+                rate = rate < relics.data.*first + more / 2 ? 0 : rate - more;
             }};
 }
 
@@ -92,7 +87,7 @@ RelicStep Food(int BuffData::*life) {
 }
 
 RelicStep Show(Particles effect) {
-    return {[=](BuffDebuffManager& relics) { ShowAtHero(relics, effect); }, nullptr};
+    return {[=](BuffDebuffManager& relics) { relics.ShowAtHero(effect); }, nullptr};
 }
 
 RelicStep Wear(Ref<Object> Player::*thing) {

@@ -46,6 +46,12 @@ RelicStep Brighten(float BuffData::*scale);   // multiplies the radius of his li
 // Acts by itself for as long as the relic is held.
 RelicStep Acts(Routine (BuffDebuffManager::*routine)());
 
+// What others have begun for it ends when it goes.
+template <class... P>
+RelicStep EndsWith(Routine (BuffDebuffManager::*routine)(P...)) {
+    return {nullptr, [=](BuffDebuffManager& relics) { relics.Stop(routine); }};
+}
+
 RelicStep Keep(RelicStep step);            // what it does is never taken back
 RelicStep Do(std::function<void(BuffDebuffManager&)> on, std::function<void(BuffDebuffManager&)> off = nullptr);
 
@@ -53,5 +59,4 @@ RelicStep Do(std::function<void(BuffDebuffManager&)> on, std::function<void(Buff
 void GainLife(BuffDebuffManager& relics, int amount);
 void GainShield(BuffDebuffManager& relics, int amount);
 bool TurnsToAttack(BuffDebuffManager& relics, int amount, bool alsoWithDevotion);
-void ShowAtHero(BuffDebuffManager& relics, Particles effect);
 }  // namespace RelicSteps

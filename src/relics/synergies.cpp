@@ -47,17 +47,23 @@ void BuffDebuffManager::CheckSynergy(SynergyType synergy) {
 
 void BuffDebuffManager::SynergyOn(SynergyType synergy) {
     using enum SynergyType;
+    if (synergy == WhiteCard) {
+        Singletons::alterManager->SynergyFormed(synergy);
+        return GrantByCard();
+    }
+    bool isBarred = std::ranges::any_of(RuleOf(synergy).notOfferedWith, [this](RelicFlag other) { return this->*other; });
+    if (synergy != RevengeIncarnation && !isBarred) Form(synergy);
+}
+
+void BuffDebuffManager::Form(SynergyType synergy) {
+    using enum SynergyType;
+    if (Has(synergy)) return;
     Singletons::alterManager->SynergyFormed(synergy);
-    if (synergy == SynergyType::WhiteCard) return GrantByCard();
-    auto& rule = RuleOf(synergy);
-    bool isBarred = std::ranges::any_of(rule.notOfferedWith, [this](RelicFlag other) { return this->*other; });
-    if (synergy == RevengeIncarnation || Has(synergy) || isBarred) return;
     synergies.push_back({synergy});
     this->*FlagOf(synergy) = true;
-    for (auto& step : rule.steps)
+    for (auto& step : RuleOf(synergy).steps)
         if (step.on) step.on(*this);
-    SynergyEffectCenter(synergy);
-    SynergyEffectIcon(synergy);
+    Show(synergy);
     if (IsOneOf(synergy, FireSword, IceSword, StaticSword)) CheckSynergy(TrinitySword);
     if (synergy == MedusaFace) CheckSynergy(AthenaShield);
     RelicsChange();

@@ -8,7 +8,7 @@
 //     shot FILE.png | print OBJECT | tree [OBJECT]
 //
 // Empty lines and those that begin with # count for nothing. The game adds commands of its own with Add, such as
-// `language Korea` or `room crypt/bridge`.
+// `language Korea`, `room crypt/bridge` or `relic Nova`.
 #pragma once
 #include <functional>
 #include <istream>

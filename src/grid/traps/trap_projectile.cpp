@@ -74,7 +74,7 @@ bool TrapProjectile::HitsHero(Player& hero) {
 void TrapProjectile::AnswerBlock() {
     auto& relics = *Singletons::buffDebuffManager;
     if (relics.IsAthenaShield && Random::Range(0, 2) == 0) relics.PetrifyRoom(relics.data.AthenaShieldStonedTime);
-    if (relics.IsSoulShield) relics.SoulPiece(nullptr);
+    if (relics.IsSoulShield) relics.SoulPiece();
     if (relics.IsPropolis) relics.Propolis();
 }
 

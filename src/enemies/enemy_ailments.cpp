@@ -1,0 +1,59 @@
+// What heroes and relics lay on an enemy for a while, and what two of them do to it from afar.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/my_math.h"
+#include "engine/base/finally.h"
+#include "engine/base/one_of.h"
+#include "enemies/enemy.h"
+#include "grid/tile.h"
+#include "relics/buff_debuff_manager.h"
+
+#include <glm/geometric.hpp>
+
+namespace {
+constexpr float frostbiteTime = 5, frostbiteRate = 0.7f;
+constexpr float lordsReach = 1.5f;         // the cells around the hero
+constexpr float swampTime = 1;
+
+int HeroDamage(float rate) { return MyMath::Math::CeilToInt(rate * float(Singletons::gameManager->CurPlayer()->GetDamage())); }
+}  // namespace
+
+bool Enemy::IsFrozenable() const {
+    using enum MonsterType;
+    return !IsBossHand(enemyType) && !IsOneOf(enemyType, GhostKing, Gorgon, Prince, Princess, VoidKnight, Gaurdian, AbyssMaster, Python,
+                                              AbyssEye, MightyGorgon, MightyVoidKnight, MightyGaurdian, Arc, ArcadeEnemyBox);
+}
+
+void Enemy::Frostbite() {
+    if (!isFrostbite) Run(&Enemy::FrostbiteCoroutine);
+}
+
+Routine Enemy::FrostbiteCoroutine() {
+    Ail(&Character::isFrostbite, true);
+    MoveSpeed *= frostbiteRate;
+    Finally thawed([this] {
+        Ail(&Character::isFrostbite, false);
+        MoveSpeed /= frostbiteRate;
+    });
+    co_await Seconds(frostbiteTime);
+}
+
+// The lord of ice hurts whoever stands beside him, the demon king of the sewers whoever stands in a swamp.
+
+Routine Enemy::EnemyLordofIceDamaged() {
+    auto& data = Singletons::buffDebuffManager->data;
+    for (; ExistHP(); co_await NextFrame) {
+        auto hero = Singletons::gameManager->CurPlayer()->ThisNode;
+        if (IsImmotal || !ThisNode || !hero || glm::distance(ThisNode->position, hero->position) >= lordsReach) continue;
+        TakeDamage(HeroDamage(data.IceSynergyDamageRate));
+        co_await Seconds(data.IceSynergyDamageTime);
+    }
+}
+
+Routine Enemy::EnemySewegeBossDamaged() {
+    for (; ExistHP(); co_await NextFrame) {
+        if (IsImmotal || !ThisNode || ThisNode->tile->TileType != TileType::Swamp) continue;
+        TakeDamage(HeroDamage(Singletons::buffDebuffManager->data.SewerDemonKingDamageRate));
+        co_await Seconds(swampTime);
+    }
+}

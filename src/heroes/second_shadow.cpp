@@ -1,0 +1,40 @@
+#include "heroes/second_shadow.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "relics/effects/victims.h"
+
+COMPONENT(SecondShadow)
+
+void SecondShadow::Enable() {
+    cell_ = Singletons::gridManager->GetNode(object().Position());
+    shadowRenderer->sprite = Singletons::gameManager->CurPlayer()->thisRenderer->sprite;
+    shadowRenderer->order = 999 - 10 * cell_->y;  // below whoever stands there
+}
+
+void SecondShadow::ShadowAttack(const Shared<Node>& target, Direction direction) {
+    attackNode_ = nullptr;
+    for (Direction side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right}) {
+        auto beside = cell_->GetNode(side);
+        if (!beside) continue;
+        bool isTarget = target && beside->index == target->index, isEnemy = beside->tile->IsCharacter();
+        if (!isTarget && (!isEnemy || attackNode_)) continue;
+        attackNode_ = beside;
+        direction = side;
+        if (isTarget) break;
+    }
+    shadowRenderer->flipX = direction == Direction::Right;
+    shadowAnimator->Float("Direction", float(int(direction)));
+    shadowAnimator->Bool("Attack", true);
+}
+
+void SecondShadow::Hit() {
+    if (!attackNode_) return;
+    for (auto& victim : Victims(*attackNode_, Shapes::Square(0)))
+        if (victim.Suffer(Singletons::gameManager->CurPlayer()->GetDamage()))
+            Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, victim.Place());
+}

@@ -1,0 +1,55 @@
+// What relics do when the hero is struck, and how they strike back.
+#include "characters/player.h"
+#include "core/my_math.h"
+#include "engine/base/random.h"
+#include "enemies/enemy.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/shows.h"
+#include "relics/effects/victims.h"
+#include "relics/relic_steps.h"
+
+#include <cstdlib>
+
+namespace {
+constexpr int cloudTurns = 2;              // actions for which he stays hidden
+constexpr float ninjaRate = 0.5f;          // the advanced ninja vanishes half as often again
+}  // namespace
+
+void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
+    Player& hero = *curPlayer;
+    if (IsCloud && !hero.isHide && Random::Chance(data.CloudRate * (IsAdvancedNinja ? 1 + ninjaRate : 1))) {
+        Show(AlterType::Cloud);
+        ShowAtHero(Particles::Smoke);
+        RelicSteps::GainShield(*this, data.CloudShield);
+        hero.Hide(cloudTurns);
+    }
+    if (IsPerfume && Random::Chance(data.PerfumeRate)) {
+        Show(AlterType::Perfume);
+        RelicSteps::GainShield(*this, data.PerfumeShieldBuff);
+    }
+    if (IsVendingMachine && Random::Chance(data.VendingMachine)) MatDrop(*attacker);
+    if (IsReverseIcicle && Random::Chance(data.ReverseIcicleRate)) ReverseIcicle(attacker);
+    if (IsSoulPiece || IsSoulShield) SoulPiece();
+    if (IsPropolis) Propolis();
+    if (IsBurningHeart) BurnAttacker(attacker);
+}
+
+// Only whoever is near enough freezes.
+void BuffDebuffManager::ReverseIcicle(Ref<Enemy> attacker) {
+    auto &mine = *curPlayer->ThisNode, &his = *attacker->ThisNode;
+    if (Shapes::Square(iceSize)(his.x - mine.x, his.y - mine.y)) FrozenDebuffAttack(attacker);
+}
+
+void BuffDebuffManager::BurnAttacker(Ref<Enemy> attacker) {
+    if (!attacker->IsAttackAble() || attacker->enemyType == MonsterType::Arc) return;
+    FireDebuffAttack(attacker, Damage(data.FireTickDamageRate), data.BurningHeartTickCount, DefenseFireRate);
+}
+
+void BuffDebuffManager::Reflect(Ref<Character> attacker, int damage) {
+    ShowAtHero(Particles::Reflect);
+    attacker->SufferTrap(damage);
+}
+
+void BuffDebuffManager::DefencedAttack(Ref<Character> target, float damage, float rate) {
+    target->SufferTrap(MyMath::Math::CeilToInt(damage * rate));
+}

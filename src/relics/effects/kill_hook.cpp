@@ -1,0 +1,66 @@
+// What relics do when somebody dies.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/base/random.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/shows.h"
+#include "relics/effects/victims.h"
+
+namespace {
+constexpr float holyLayHeight = 0.3f;
+
+float TurnOf(Direction direction) {        // of a ray that points to the left
+    switch (direction) {
+        case Direction::Up: return 270;
+        case Direction::Down: return 90;
+        case Direction::Right: return 180;
+        default: return 0;
+    }
+}
+}  // namespace
+
+void BuffDebuffManager::EnemyDie(Ref<Enemy> enemy) {
+    if (IsVeryThumbsUp || IsThumbsUp) ShowAtHero(IsVeryThumbsUp ? Particles::VeryThumbsUp : Particles::ThumbsUp);
+    if (ObsessionTarget && ObsessionTarget == enemy) {
+        if (IsObsession) ObsessionPlusDamage += data.ObsessionPlusDamage;
+        Stop(&BuffDebuffManager::Obsession);
+        SynergyOff(SynergyType::RevengeIncarnation);
+    }
+    bool isBaby = enemy->object().name.find("Baby") != std::string::npos;
+    if (IsJelly && !isBaby && !enemy->IsBoss() && Random::Chance(float(data.JellyRate))) enemy->LeaveYoung("enemies/slime_baby", 1);
+    if (IsBucket && enemy->ThisNode && enemy->ThisNode->tile->TileType == TileType::Floor) enemy->ThisNode->map->Flood(enemy->ThisNode);
+    if (IsDivineSmite) DivineSmite();
+}
+
+// Whoever stands before the hero, however far away, is stunned.
+void BuffDebuffManager::DivineSmite() {
+    Direction facing = curPlayer->Direction();
+    int dx = (facing == Direction::Right) - (facing == Direction::Left), dy = (facing == Direction::Up) - (facing == Direction::Down);
+    if (!dx && !dy) return;
+    const Node& cell = *curPlayer->ThisNode;
+    ShowAt(Particles::HolyLay, cell.position + Vec2(0, holyLayHeight)).LocalRotation(TurnOf(facing));
+    auto isAhead = [=](int x, int y) { return x * dx + y * dy > 0 && x * dy == 0 && y * dx == 0; };
+    for (auto& victim : Victims(cell, isAhead))
+        if (!victim.isCore && victim.MaySuffer()) Stun(victim.who, data.DivineSmiteStunTime);
+}
+
+void BuffDebuffManager::KillEffects(Ref<Character> killed) {
+    if (IsBigbang) BigBangNova(killed->ThisNode->Copy(), curPlayer->GetDamage());
+    if (IsSoulCage || IsSoulExplosion) SoulCageActive(killed->object().Position());
+    if (IsSoulExplosion) SoulPiece();
+    if (IsExecution && Random::Chance(data.ExecutionRate)) Execution();
+}
+
+// It strikes the second in the room's list.
+void BuffDebuffManager::Execution() {
+    auto& enemies = Singletons::gridManager->curMap->enemyList;
+    if (enemies.Count() < 2) return;
+    Ref<Enemy> enemy = enemies[1];
+    if (!enemy || enemy->IsBoss() || enemy->IsBlinkTrap || enemy->IsImmotal || enemy->IsDead || enemy->HP() < 1 || IsBossHand(enemy->enemyType)) return;
+    ShowAt(Particles::Execution, enemy->object().Position());
+    Show(SynergyType::Execution);
+    enemy->Kill();
+}

@@ -1,0 +1,59 @@
+// Relics that keep the hero on his feet, or bring him back.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/base/random.h"
+#include "enemies/enemy.h"
+#include "loot/priest_manager.h"
+#include "loot/treasure_manager.h"
+#include "lobby/monster_shop_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/shows.h"
+
+namespace {
+constexpr float haloDelay = 0.5f;
+}
+
+bool BuffDebuffManager::Rescue() {
+    if (IsCharm && Random::Chance(data.CharmRate)) {
+        Show(AlterType::Charm);
+        AlterOff(AlterType::Charm);
+    } else if (IsInsurancePolicy && InsurancePolicyCount > 0) {
+        Show(SynergyType::InsurancePolicy);
+        if (--InsurancePolicyCount == 0) SynergyOff(SynergyType::InsurancePolicy);
+    } else {
+        return false;
+    }
+    ShowAtHero(Particles::PerfectShield);
+    Sound(&SoundClips::shieldSFX);
+    return true;
+}
+
+int BuffDebuffManager::Revival() {
+    Player& hero = *curPlayer;
+    if (IsRevenge && !hero.IsDrop && hero.attackedEnemy && ObsessionTarget == hero.attackedEnemy) {
+        Show(SynergyType::Revenge);
+        SynergyOff(SynergyType::Revenge);
+        Form(SynergyType::RevengeIncarnation);
+        return data.ReviveHP;
+    }
+    if (IsHalo) {
+        AlterOff(AlterType::Halo);
+        AlterEffectCenter(AlterType::Halo, 0, haloDelay);
+        return data.ReviveHP;
+    }
+    return IsPhoenixFeather ? RiseFromAshes() : 0;
+}
+
+// Each time he rises stronger; after the last time he is mortal again, with a single point of life.
+int BuffDebuffManager::RiseFromAshes() {
+    Show(SynergyType::PhoenixFeather);
+    AttackDamageRate += data.PhoenixFeatherDamageRate;
+    ShieldRate += data.PhoenixFeatherShieldRate;
+    ShowAtHero(Particles::AttackDefenceUp);
+    if (++PhoenixFeatherReviveCount < data.PhoenixFeatherReviveMaxCount) return data.PhoenixFeatherReviveHP;
+    SynergyOff(SynergyType::PhoenixFeather);
+    PhoenixFeatherReviveCount = 0;
+    Singletons::priestManager->PlayerHP = Singletons::treasureManager->PlusHP = Singletons::monsterShopManager->purchaseHP = 0;
+    PlusMaxHP(data.PhoenixFeatherReviveHP - curPlayer->MaxHP - curPlayer->levelPlusHP);
+    return data.PhoenixFeatherReviveHP;
+}

@@ -1,0 +1,146 @@
+// What relics do when the hero leaves a room and enters another.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "engine/base/random.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/alter_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/shows.h"
+
+namespace {
+constexpr int scaleTips = 3;               // so many enemies at most are changed by the inclined scale
+
+bool IsNamed(const Component& component, const char* part) { return component.object().name.find(part) != std::string::npos; }
+
+// The first visit, for what happens once in each room. In the wave mode every wave counts as new.
+bool IsFirstVisit(List<Ref<Map>>& visited) {
+    auto room = Singletons::gridManager->curMap;
+    if (visited.Contains(room)) return false;
+    if (!IsNamed(*room, "Arcade_Wave")) visited.push_back(room);
+    return true;
+}
+}  // namespace
+
+void BuffDebuffManager::MapChangeInit() {
+    Stop(&BuffDebuffManager::RefluxCoroutine);
+    Stop(&BuffDebuffManager::ValhallaFlagCoroutine);
+    Stop(&BuffDebuffManager::Obsession);
+    Stop(&BuffDebuffManager::TorchLight);
+    if (!Singletons::arcadeManager->IsWaveMode) {  // there the room stays, and what lies in it
+        Stop(&BuffDebuffManager::Patch);
+        Stop(&BuffDebuffManager::Mushroom);
+        Stop(&BuffDebuffManager::BombWick);
+    }
+    SecondShadowOff();
+
+    DecimalStepCount = BinaryStepCount = HeaterStepCount = HeaterPlusAttack = MaidasGoldCount = RegeneratorShieldRate = 0;
+    anvilPlusAttack_ = 0;
+    LuckyPelagoAttackRate = 0;
+    ContractOn = false;
+    bool isQuick = IsTime && Random::Chance(data.TimeRate);
+    TimeAttackSpeedRate = isQuick ? data.TimeAttackSpeedRate : 1;
+    TimeMoveSpeedRate = isQuick ? data.TimeMoveSpeedRate : 0;
+
+    Player& hero = *curPlayer;
+    hero.isHide = false;
+    hero.curHideTurn = 0;
+    hero.thisRenderer->Color(Color::White);
+    if (hero.smokeObject) hero.smokeObject->SwitchOff();
+    hero.AnimaitonSpeedInit();
+}
+
+void BuffDebuffManager::ChangeMap() {
+    if (IsCreditCard && CreditCardDamage() > 0) PayCreditCard();
+    RainbowQuestionmarkShuffle();
+    if (IsDice) Dice();
+    if (IsHeartDice) HeartDice();
+    if (IsLuckyPelago) Run(&BuffDebuffManager::LuckyPelago);
+    if (IsSunflower) SunflowerPlusAttack = Singletons::gridManager->curMap->torchList.empty() ? 0 : data.SunflowerDamage;
+    if ((IsObsession || IsRevenge || IsRevengeIncarnation) && IsFirstVisit(ObsessionMap)) Run(&BuffDebuffManager::Obsession);
+    if (IsFortress) RestartFortress();
+    if (IsGlassBook) ReadGlassBook();
+    if (IsAngelicDevotion && IsFirstVisit(AngelicDevotionMap)) GrantByDevotion();
+    if (IsGlassCloak && curPlayer->glassBarriorObject) curPlayer->glassBarriorObject->SwitchOn();
+    if (IsBrokenHourglass) {
+        Stop(&BuffDebuffManager::BrokenHourglass);
+        BrokenHourglassDamage = std::max(BrokenHourglassDamage, data.BrokenHourglassAttackPlus);
+        Run(&BuffDebuffManager::BrokenHourglass);
+    }
+    bool isBossRoom = Singletons::gridManager->isBossMap;
+    if (IsInclinedScale && !isBossRoom && IsFirstVisit(InclinedScaleMap)) TipTheScale();
+    if (IsPoisonBead) {
+        Stop(&BuffDebuffManager::PoisonBeadCoroutine);
+        PoisonBeadEnemy.clear();
+        if (!isBossRoom && IsFirstVisit(PoisonBeadMap)) PoisonBead(curPlayer->ThisNode->position);
+    }
+    if (IsSpiritTorch || IsAbyssTorch) Run(&BuffDebuffManager::TorchLight);
+}
+
+// The card took the blows of the last room; now the hero pays for them, his shield first.
+void BuffDebuffManager::PayCreditCard() {
+    Show(AlterType::CreditCard);
+    Player& hero = *curPlayer;
+    int owed = CreditCardDamage(), byShield = std::min(hero.Shield(), owed), byLife = std::min(hero.HP(), owed - byShield);
+    CreditCardDamage(0);
+    auto pay = [&](int paid, DamageTarget kind) {
+        if (paid > 0 && Singletons::gameManager->IsDisplayDMG())
+            Singletons::objectPoolManager->PopFromPoolDamagetext(hero.object().Position(), paid, kind);
+    };
+    pay(byShield, DamageTarget::playerShield);
+    pay(byLife, DamageTarget::playerHP);
+    hero.SetShield(hero.Shield() - byShield);
+    hero.SetHP(hero.HP() - byLife);
+    hero.HPReduce();
+}
+
+// A blow that would have hurt is put on the card. What it can't bear breaks it, and costs nothing either.
+void BuffDebuffManager::ChargeCreditCard(int damage) {
+    CreditCardDamage(CreditCardDamage() + damage);
+    if (CreditCardDamage() > data.CreditCardMax) AlterOff(AlterType::CreditCard);
+}
+
+// Each room that he leaves unhurt is a page; a room where he was hurt tears one out.
+void BuffDebuffManager::ReadGlassBook() {
+    auto& hurt = GlassBookDamagedCount;
+    auto left = Singletons::gridManager->prevMap;
+    if (!hurt.Has(left) && !hurt.Has(Singletons::gridManager->curMap)) {
+        hurt[left] = 0;
+        ++GlassBookPlusAttack;
+    } else if (hurt.Has(left) && hurt[left] > 0 && GlassBookPlusAttack > 0) {
+        hurt[left] = 0;
+        --GlassBookPlusAttack;
+    }
+}
+
+void BuffDebuffManager::GrantByDevotion() {
+    if (Random::Range(0.0f, 1.0f) >= data.AngelicDevotionRate) return;
+    Show(AlterType::AngelicDevotion);
+    if (auto drawn = Draw()) AlterOn(*drawn);
+}
+
+// Some enemies grow mighty, others weak.
+void BuffDebuffManager::TipTheScale() {
+    const Map& room = *Singletons::gridManager->curMap;
+    std::vector<Ref<Enemy>> enemies;
+    for (auto* list : {&room.enemyList, &room.ghostList})
+        for (auto& enemy : *list)
+            if (!IsNamed(*enemy, "EnemyBox")) enemies.push_back(enemy);
+    bool isCrowd = enemies.size() > scaleTips;
+    if (isCrowd) {
+        Random::Shuffle(enemies);
+        enemies.resize(scaleTips);
+    }
+    for (size_t i = 0; i < enemies.size(); ++i) {
+        Enemy& enemy = *enemies[i];
+        bool grows = isCrowd ? i == 0 : i % 2 == 1;
+        enemy.MaxHP = MyMath::Math::CeilToInt((grows ? data.InclinedScaleHPBuffRate : data.InclinedScaleHPDebuffRate) * float(enemy.MaxHP));
+        enemy.SetHP(enemy.MaxHP);
+        if (grows) enemy.AttackDamage += data.InclinedScaleDamagePlus;
+        enemy.MoveDebuff = !grows;
+        if (auto mark = grows ? enemy.enemyBuff : enemy.enemyDebuff) mark->SwitchOn();
+    }
+}

@@ -1,0 +1,66 @@
+#include "relics/effects/victims.h"
+
+#include "bosses/boss_ghost_core.h"
+#include "core/game_manager.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+
+#include <cstdlib>
+
+#include <glm/geometric.hpp>
+
+Vec2 Victim::Place() const { return isCore ? cell->position : who->object().Position(); }
+
+bool Victim::MaySuffer() const {
+    return who && who->ExistHP() && !who->IsBlinkTrap && !who->IsImmotal;
+}
+
+bool Victim::Suffer(int damage) const { return MaySuffer() && who->SufferTrap(damage); }
+
+bool Victim::Freeze(float seconds) const {
+    if (!who || who->Frozen || !who->MayBeHeld()) return false;
+    if (!isCore && who->thisEnemy && !who->thisEnemy->IsFrozenable()) return false;
+    who->Freeze(seconds);
+    return true;
+}
+
+Shape Shapes::Square(int reach) {
+    return [=](int dx, int dy) { return std::abs(dx) <= reach && std::abs(dy) <= reach; };
+}
+bool Shapes::Ring(int dx, int dy) { return Square(1)(dx, dy) && (dx || dy); }
+bool Shapes::Cross(int dx, int dy) { return std::abs(dx) + std::abs(dy) == 1; }
+bool Shapes::Corners(int dx, int dy) { return std::abs(dx) == 1 && std::abs(dy) == 1; }
+
+List<Victim> Victims() {
+    const Map& room = *Singletons::gridManager->curMap;
+    List<Victim> victims;
+    for (auto* list : {&room.enemyList, &room.ghostList})
+        for (int i = list->Count() - 1; i >= 0; --i)
+            if (auto& enemy = (*list)[i]; enemy && enemy->ThisNode && enemy->IsAttackAble()) victims.push_back({enemy, enemy->ThisNode});
+    if (room.ghostCore && room.ghostCore->object().IsOn())
+        victims.push_back({room.ghostCore->Ghost(), Singletons::gridManager->GetNode(room.ghostCore->object().Position()), true});
+    return victims;
+}
+
+List<Victim> Victims(const Node& middle, const Shape& shape) {
+    List<Victim> victims = Victims();
+    std::erase_if(victims, [&](const Victim& victim) { return !shape(victim.cell->x - middle.x, victim.cell->y - middle.y); });
+    return victims;
+}
+
+Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits) {
+    Ref<Enemy> nearest;
+    float least = 0;
+    const Map& room = *Singletons::gridManager->curMap;
+    for (auto* list : {&room.enemyList, &room.ghostList})
+        for (auto& enemy : *list) {
+            if (!enemy || !enemy->ThisNode || !enemy->ExistHP() || !enemy->IsAttackAble() || !fits(enemy)) continue;
+            float away = glm::distance(enemy->object().Position(), place);
+            if (nearest && away >= least) continue;
+            nearest = enemy;
+            least = away;
+        }
+    return nearest;
+}
+
+bool MayAct() { return Singletons::gameManager->FloorStart && !Singletons::gridManager->curMap->PlayerInSafeArea(); }

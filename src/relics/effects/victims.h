@@ -1,0 +1,37 @@
+// Whom relics reach in the current room.
+#pragma once
+#include <functional>
+
+#include "engine/base/list.h"
+#include "grid/node.h"
+
+class Character;
+class Enemy;
+
+struct Victim {
+    Ref<Character> who;
+    Shared<Node> cell;                     // of the ghost king: where his core stands
+    bool isCore = false;
+
+    Vec2 Place() const;
+    bool MaySuffer() const;                // it stands, nothing protects it, and it wasn't hurt a moment ago
+    bool Suffer(int damage) const;         // if it may: tells whether it did
+    bool Freeze(float seconds) const;
+};
+
+// Cells by how many columns and rows they lie away from the middle.
+using Shape = std::function<bool(int dx, int dy)>;
+namespace Shapes {
+Shape Square(int reach);                   // the middle included
+bool Ring(int dx, int dy);                 // the eight cells around it
+bool Cross(int dx, int dy);                // the four beside it
+bool Corners(int dx, int dy);              // and the four others
+}  // namespace Shapes
+
+// Whom blows can reach: the newest enemies first, then ghosts, then the ghost king behind his core.
+List<Victim> Victims();
+List<Victim> Victims(const Node& middle, const Shape& shape);
+Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits);
+
+// Relics rest until the room has begun and the hero has left its safe part.
+bool MayAct();

@@ -1,0 +1,291 @@
+// What relics do in a fight.
+#include "game/small_room.h"
+#include "grid/map_type.h"
+#include "heroes/player_attack.h"
+#include "relics/buff_debuff_manager.h"
+
+namespace {
+using enum AlterType;
+
+class RelicEffectsTest : public SmallRoom {
+protected:
+    void SetUp() override {
+        SmallRoom::SetUp();
+        Open({"#########",
+              "#.......#",
+              "#.......#",
+              "#...@...#",
+              "#.......#",
+              "#.......#",
+              "#########"});
+        Hero().AttackDamage = 10;
+        Hero().VampireRate = 0;
+    }
+    // A golem that stands still and can take a lot.
+    static Enemy& Dummy(int x, int y) {
+        Enemy& enemy = Put("enemies/golem", x, y);
+        enemy.MaxHP = 1000;
+        enemy.SetHP(1000);
+        enemy.SetShield(0);
+        enemy.ShieldRate = 0;
+        enemy.FirstBlock = false;
+        enemy.Daze(600);
+        return enemy;
+    }
+    static int Lost(const Enemy& enemy) { return enemy.MaxHP - enemy.HP(); }
+    static void Strike(Enemy& enemy) {     // as if he had just done so
+        Hero().Direction(Direction::Right);
+        Relics().PlayerAttack(&enemy, false, Direction::Right);
+    }
+    static void Step(int x, int y) {       // as if the hero had just gone there
+        auto from = Hero().ThisNode;
+        MoveHero(x, y);
+        Hero().PrevNode = from;
+        Relics().PlayerMove();
+    }
+};
+}  // namespace
+
+// Cells from the middle, column and row, whose enemies each blast strikes.
+TEST_F(RelicEffectsTest, BlastsHaveTheirShapes) {
+    const std::pair<int, int> cells[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}, {2, 0}, {2, 2}};
+    struct Case {
+        const char* name;
+        std::function<void(Shared<Node>)> blast;
+        std::vector<bool> strikes;
+    };
+    auto& relics = Relics();
+    const Case cases[] = {
+        {"nova", [&](auto cell) { relics.Nova(cell, 5); }, {0, 1, 1, 1, 0, 0}},
+        {"too weak a nova", [&](auto cell) { relics.Nova(cell, 0); }, {0, 0, 0, 0, 0, 0}},
+        {"cross", [&](auto cell) { relics.CrossBomb(cell, 5); }, {0, 1, 1, 0, 0, 0}},
+        {"corners", [&](auto cell) { relics.CrossBombX(cell, 5); }, {0, 0, 0, 1, 0, 0}},
+        {"big bang", [&](auto cell) { relics.BigBangNova(cell, 5); }, {1, 1, 1, 1, 0, 0}},
+    };
+    MoveHero(1, 5);
+    std::vector<Enemy*> enemies;
+    for (auto [dx, dy] : cells) enemies.push_back(&Dummy(4 + dx, 2 + dy));
+    for (auto& [name, blast, strikes] : cases) {
+        for (auto* enemy : enemies) enemy->SetHP(enemy->MaxHP);
+        blast(Cell(4, 2));
+        Run(2.5f);                         // long enough for flashes and marks to pass
+        for (size_t i = 0; i < enemies.size(); ++i) EXPECT_EQ(Lost(*enemies[i]), strikes[i] ? 5 : 0) << name << ", cell " << i;
+    }
+}
+
+TEST_F(RelicEffectsTest, AStrikeTakesOnePoolAndSparesTheProtected) {
+    Enemy &shielded = Dummy(3, 3), &immortal = Dummy(5, 3), &flashing = Dummy(4, 4);
+    shielded.SetShield(2);
+    immortal.IsImmotal = true;
+    flashing.BlinkTrap(0);
+    Relics().Nova(Cell(4, 3), 5);
+    EXPECT_EQ(shielded.Shield(), 0);
+    for (auto* enemy : {&shielded, &immortal, &flashing}) EXPECT_EQ(Lost(*enemy), 0);
+}
+
+TEST_F(RelicEffectsTest, KillsSpreadTheBigBang) {
+    for (int x : {1, 2, 3, 5, 6}) Dummy(x, 1).SetHP(1);
+    Relics().IsBigbang = true;
+    Enemy& first = *Room().enemyList[0];
+    first.Kill();
+    Relics().KillEffects(&first);
+    Run(2);
+    EXPECT_EQ(Room().enemyList.Count(), 2) << "there is a gap between the third and the fourth";
+}
+
+// What a blow on an enemy at the hero's right does to it, and to one who stands behind that one.
+TEST_F(RelicEffectsTest, BlowsSetOffRelics) {
+    struct Case {
+        AlterType relic;
+        std::vector<float> draws;
+        int target, behind;
+    };
+    for (auto& [relic, draws, target, behind] : {
+             Case{Attack, {}, 0, 0},
+             {Dynamite, {}, 0, 5},
+             {BeeAttack, {49}, 10, 0},
+             {BeeAttack, {51}, 0, 0},
+             {Boomerang, {}, 5, 0},
+             {Slugs, {}, 0, 10},
+             {GhostSword, {19, 21}, 0, 10},
+             {GhostSword, {21, 21}, 0, 0},
+             {Fire, {49}, 50, 0},
+             {Fire, {51}, 0, 0},
+         }) {
+        Relics().ClearBuffDebuff();
+        Relics().AlterOn(relic);
+        Hero().AttackDamage = relic == Attack ? 9 : 10;
+        Enemy &enemy = Dummy(5, 3), &other = Dummy(6, 3);
+        Random::Choose(draws);
+        Strike(enemy);
+        EXPECT_EQ(Random::ChosenLeft(), 0u) << NameOf(relic);
+        Random::Choose({});
+        Run(7);
+        EXPECT_EQ(Lost(enemy), target) << NameOf(relic);
+        EXPECT_EQ(Lost(other), behind) << NameOf(relic);
+        enemy.Kill();
+        other.Kill();
+        Run(2);
+    }
+}
+
+TEST_F(RelicEffectsTest, CloversHelpBlowsAlong) {
+    Relics().AlterOn(ThreeLeafClover);
+    Relics().AlterOn(BeeAttack);
+    Enemy& enemy = Dummy(5, 3);
+    Random::Choose({54});
+    Strike(enemy);
+    Random::Choose({});
+    Run(1);
+    EXPECT_EQ(Lost(enemy), 10);
+}
+
+TEST_F(RelicEffectsTest, AShotOfARelicSetsOffNoMore) {
+    Relics().AlterOn(Slugs);
+    Relics().AlterOn(HandAxe);
+    Enemy& enemy = Dummy(6, 3);
+    Relics().PlayerAttack(&enemy, true, Direction::Right);
+    EXPECT_TRUE(Singletons::objectPoolManager->InUse(Projectiles::Projectile_Slug).empty());
+    EXPECT_TRUE(Singletons::objectPoolManager->InUse(Projectiles::Projectile_HandAxe).empty());
+}
+
+TEST_F(RelicEffectsTest, StepsSetOffRelics) {
+    Enemy& enemy = Dummy(3, 3);
+    struct Case {
+        AlterType relic;
+        std::vector<float> draws;
+        int lost;
+    };
+    for (auto& [relic, draws, lost] : {
+             Case{Nova, {4}, 5},
+             {Nova, {6}, 0},
+             {CrossBomb, {}, 3},           // half of half the damage, rounded up
+             {Mushroom, {19}, 30},
+             {Mushroom, {21}, 0},
+             {TargetB, {4}, 0},            // it strikes the cell that he left
+             {HolySeed, {}, 0},
+         }) {
+        Relics().ClearBuffDebuff();
+        Relics().AlterOn(relic);
+        MoveHero(4, 4);
+        enemy.SetHP(enemy.MaxHP);
+        Random::Choose(draws);
+        Step(4, 3);
+        EXPECT_EQ(Random::ChosenLeft(), 0u) << NameOf(relic);
+        Random::Choose({});
+        Run(7);
+        EXPECT_EQ(Lost(enemy), lost) << NameOf(relic);
+    }
+}
+
+TEST_F(RelicEffectsTest, SomeRelicsActByThemselves) {
+    struct Case {
+        AlterType relic;
+        float seconds;
+        int lost;
+    };
+    Enemy& enemy = Dummy(6, 3);
+    for (auto [relic, seconds, lost] : {Case{Lightning, 9.5f, 0}, {Lightning, 10.5f, 10}, {Stardust, 1.2f, 3}, {Shuriken, 0.8f, 3}}) {
+        Relics().ClearBuffDebuff();
+        enemy.SetHP(enemy.MaxHP);
+        Relics().AlterOn(relic);
+        Run(seconds);
+        EXPECT_EQ(Lost(enemy), lost) << NameOf(relic) << " after " << seconds;
+        Relics().AlterOff(relic);
+        Run(1);
+        enemy.SetHP(enemy.MaxHP);
+        Run(11);
+        EXPECT_EQ(Lost(enemy), 0) << NameOf(relic) << " has gone";
+    }
+}
+
+TEST_F(RelicEffectsTest, AFortressStandsOnlyAsLongAsTheHero) {
+    Relics().AlterOn(Fortress);
+    float guard = Hero().GetShieldRate();
+    int damage = Hero().GetDamage();
+    Run(2.5f);
+    EXPECT_EQ(Hero().GetShieldRate(), guard + 20);
+    EXPECT_EQ(Hero().GetDamage(), 2 * damage);
+    Step(4, 4);
+    EXPECT_EQ(Hero().GetShieldRate(), guard);
+    EXPECT_EQ(Hero().GetDamage(), damage);
+}
+
+TEST_F(RelicEffectsTest, ARoomTakesItsBonusesAlong) {
+    auto& relics = Relics();
+    int damage = Hero().GetDamage();
+    for (AlterType relic : {Reflux, ValhallaFlag, Heater, Anvil}) relics.AlterOn(relic);
+    Strike(Dummy(5, 3));
+    Run(0.2f);
+    for (int i = 0; i < 20; ++i) Step(4, 3 + i % 2);
+    relics.AnvilPlusAttack(3);
+    EXPECT_GT(Hero().GetDamage(), damage + 3 + relics.data.HeaterAttackDamage);
+    relics.MapChangeInit();
+    Run(0.1f);
+    EXPECT_EQ(Hero().GetDamage(), damage);
+    EXPECT_EQ(Hero().thisRenderer->Color().g, 1);
+}
+
+TEST_F(RelicEffectsTest, TheCreditCardIsPaidAtTheNextDoor) {
+    auto& relics = Relics();
+    relics.AlterOn(CreditCard);
+    Hero().SetHP(6);
+    Hero().SetShield(2);
+    Hero().Shield(0);
+    Hero().HP(4);
+    EXPECT_EQ(Hero().HP() + Hero().Shield(), 8);
+    EXPECT_EQ(relics.CreditCardDamage(), 4);
+    relics.ChangeMap();
+    EXPECT_EQ(Hero().HP(), 4);
+    EXPECT_EQ(Hero().Shield(), 0);
+    EXPECT_EQ(relics.CreditCardDamage(), 0);
+    Hero().HP(-20);
+    EXPECT_EQ(Hero().HP(), 4) << "the card bears even what breaks it";
+    EXPECT_FALSE(relics.IsCreditCard);
+}
+
+TEST_F(RelicEffectsTest, CoinsOfOneRelicAreCounted) {
+    Relics().AlterOn(MaidasHand);
+    Enemy& enemy = Dummy(5, 3);
+    for (int i = 0; i < 40; ++i) Relics().PlayerAttack(&enemy, false, Direction::Right);
+    EXPECT_EQ(Room().itemList.Count(), 31);
+}
+
+TEST_F(RelicEffectsTest, RelicsSaveTheHeroOrBringHimBack) {
+    auto& relics = Relics();
+    auto die = [] {
+        Hero().SetShield(0);
+        Hero().SetHP(1);
+        Hero().HP(0);
+    };
+    relics.AlterOn(Charm);
+    relics.AlterOn(Halo);
+    Random::Choose({49});
+    die();
+    Random::Choose({});
+    EXPECT_EQ(Hero().HP(), 1) << "the charm breaks in his place";
+    EXPECT_FALSE(relics.IsCharm);
+    Run(3);
+    die();
+    EXPECT_EQ(Hero().HP(), 0);
+    Until([] { return Hero().ExistHP(); });
+    EXPECT_EQ(Hero().HP(), relics.data.ReviveHP);
+    EXPECT_FALSE(relics.IsHalo);
+}
+
+TEST_F(RelicEffectsTest, WhoIsKilledByHisObsessionComesBackForRevenge) {
+    auto& relics = Relics();
+    Enemy& enemy = Dummy(5, 3);
+    int damage = Hero().GetDamage();
+    relics.SynergyOn(SynergyType::Revenge);
+    relics.ObsessionTarget = Hero().attackedEnemy = &enemy;
+    Hero().SetHP(1);
+    Hero().SetShield(0);
+    Hero().HP(0);
+    Until([] { return Hero().ExistHP(); });
+    EXPECT_TRUE(relics.IsRevengeIncarnation);
+    EXPECT_EQ(Hero().GetDamage(), 2 * damage);
+    enemy.Kill();
+    EXPECT_FALSE(relics.IsRevengeIncarnation);
+    EXPECT_EQ(Hero().GetDamage(), damage);
+}

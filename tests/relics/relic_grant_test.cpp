@@ -1,0 +1,110 @@
+// How relics and synergies come to the hero and leave him.
+#include "game/small_room.h"
+#include "relics/alter_manager.h"
+
+namespace {
+using enum AlterType;
+
+class RelicGrantTest : public SmallRoom {
+protected:
+    void SetUp() override {
+        SmallRoom::SetUp();
+        Open({"#####",
+              "#.@.#",
+              "#####"});
+    }
+    // Whatever relics may change of him for good.
+    static std::vector<float> Stats() {
+        Player& hero = Hero();
+        auto& relics = Relics();
+        return {float(hero.GetDamage()),   float(hero.GetMaxHP()), hero.GetAttackDelay(),  hero.GetMoveSpeed(),  hero.GetShieldRate(),
+                hero.GetSkillTime(),       hero.GetVampireRate(),  relics.LightScale,      relics.GoldPlusRate,  relics.GreedGoldPlusRate,
+                relics.AttackFireRate,     relics.DefenseFireRate, relics.BoxRate,         relics.SnowFlowerRate, float(relics.BuffetCount),
+                float(relics.ReverseCount), float(relics.ThumbsUpCount)};
+    }
+    static void ExpectNear(const std::vector<float>& now, const std::vector<float>& before, const std::string& name) {
+        for (size_t i = 0; i < now.size(); ++i) EXPECT_NEAR(now[i], before[i], 0.001) << name << ", value " << i;
+    }
+    static std::string Held() {
+        std::string names;
+        for (auto& held : Relics().relics) names += std::string(NameOf(held.kind)) + (held.works ? " " : "(idle) ");
+        for (auto& held : Relics().synergies) names += "+" + std::string(NameOf(held.kind)) + " ";
+        return names;
+    }
+};
+}  // namespace
+
+TEST_F(RelicGrantTest, ALostRelicLeavesTheHeroAsHeWas) {
+    for (AlterType relic : KindsOf<AlterType>()) {
+        if (IsOneOf(relic, Shuffle, RainbowQuestionmark)) continue;  // they turn into others
+        Relics().ClearBuffDebuff();
+        Hero().Refill();
+        Hero().AttackDamage = 20;
+        auto before = Stats();
+        for (int copies = 1; copies <= 2; ++copies) {
+            for (int i = 0; i < copies; ++i) Relics().AlterOn(relic);
+            Run(0.1f);
+            for (int i = 0; i < copies; ++i) Relics().AlterOff(relic);
+            if (relic != ThumbsUp || copies == 1) EXPECT_EQ(Held(), "") << NameOf(relic);
+        }
+        if (IsOneOf(relic, NatureLove, PunchingBag)) continue;  // they give for good
+        if (relic == DevilPledge) Relics().DevilPledgePlusAttack = 0;
+        ExpectNear(Stats(), before, std::string(NameOf(relic)));
+    }
+}
+
+TEST_F(RelicGrantTest, ALostSynergyLeavesTheHeroAsHeWas) {
+    for (SynergyType synergy : KindsOf<SynergyType>()) {
+        if (IsOneOf(synergy, SynergyType::WhiteCard, SynergyType::RevengeIncarnation)) continue;
+        Relics().ClearBuffDebuff();
+        Hero().Refill();
+        Hero().AttackDamage = 20;
+        auto before = Stats();
+        Relics().SynergyOn(synergy);
+        EXPECT_TRUE(Relics().Has(synergy)) << NameOf(synergy);
+        Run(0.1f);
+        Relics().SynergyOff(synergy);
+        // These have paid with something that they don't give back.
+        if (IsOneOf(synergy, SynergyType::Execution, SynergyType::PurpleEye, SynergyType::MirrorShield)) continue;
+        ExpectNear(Stats(), before, std::string(NameOf(synergy)));
+    }
+}
+
+TEST_F(RelicGrantTest, RelicsJoinAndAreUsedUp) {
+    struct Case {
+        std::vector<AlterType> taken;
+        const char* held;
+    };
+    for (auto& [taken, held] : {
+             Case{{Attack, Fire}, "+FireSword "},
+             Case{{Attack, Attack, Fire}, "Attack +FireSword "},
+             Case{{Spoon, Fork}, "Spoon Fork +SilverWare "},
+             Case{{Halo, Halo}, "Halo Halo(idle) "},
+             Case{{Nova, AceCard}, "+PurpleNova "},
+             Case{{Attack, Fire, Attack, Icicle, Attack, Static}, "+TrinitySword "},
+             Case{{FriedEgg, FriedEgg, Milk}, "FriedEgg FriedEgg Milk +Buffet "},
+         }) {
+        Relics().ClearBuffDebuff();
+        for (AlterType relic : taken) Relics().AlterOn(relic);
+        EXPECT_EQ(Held(), held);
+    }
+    Relics().AlterOff(Milk);
+    EXPECT_EQ(Held(), "FriedEgg FriedEgg ");
+}
+
+TEST_F(RelicGrantTest, ACampFireKeepsWhatWasHeld) {
+    auto& relics = Relics();
+    for (AlterType relic : {Dice, Attack, Fire, Fork, Attack}) relics.AlterOn(relic);
+    relics.DevilPledgePlusAttack = 3;
+    std::string held = Held();
+    auto before = Stats();
+    relics.KeepCheckPoint();
+    relics.AlterOff(Fork);
+    relics.AlterOn(Gold);                  // joins the die
+    relics.DevilPledgePlusAttack = 5;
+    for (int times = 0; times < 2; ++times) {
+        relics.CheckPointInit();
+        EXPECT_EQ(Held(), held);
+        ExpectNear(Stats(), before, "revived");
+    }
+}
