@@ -8,8 +8,10 @@
 #include "engine/content/scenes.h"
 #include "engine/objects/world.h"
 #include "enemies/enemy.h"
+#include "enemies/melee_states.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "modes/arcade_manager.h"
 
 namespace {
 constexpr int Size = 16, Enemies = 100, Effects = 300;
@@ -38,6 +40,7 @@ void ChasingCrowd(benchmark::State& state) {
     OpenField();
     Player& hero = *Singletons::gameManager->CurPlayer();
     hero.IsImmotal = true;
+    Singletons::arcadeManager->IsArcadeMode = Singletons::arcadeManager->IsWaveMode = true;  // all see him wherever he is
     Map& room = *Singletons::gridManager->curMap;
     const char* kinds[] = {"enemies/slime", "enemies/bat", "enemies/ghoul", "enemies/frog"};
     for (int i = 0; i < Enemies; ++i) {
@@ -49,9 +52,13 @@ void ChasingCrowd(benchmark::State& state) {
     auto& pool = *Singletons::objectPoolManager;
     for (auto _ : state) {
         while (pool.InUse(Particles::Smoke).Count() < Effects) pool.PopFromPool(Particles::Smoke, hero.object().Position());
+        // Those who find no way would rest. Here nobody does.
+        for (auto& enemy : room.enemyList) {
+            auto& machine = static_cast<Enemy_Melee&>(*enemy).thisStateMachine;
+            if (machine.Is(MeleeStates::idle)) machine.ChangeState(MeleeStates::targetting);
+        }
         World::Frame(frame);
     }
-    state.counters["enemies"] = room.enemyList.Count();
     Application::Close();
 }
 BENCHMARK(ChasingCrowd)->Unit(benchmark::kMillisecond);

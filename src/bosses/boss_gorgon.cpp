@@ -52,14 +52,14 @@ Routine Boss_Gorgon::PoisonNovaCoroutine() {
 }
 
 Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
-    auto& pool = *Singletons::objectPoolManager;
-    pool.PopFromPool(Particles::PoisonSpore, middle->position);
+    Singletons::objectPoolManager->PopFromPool(Particles::PoisonSpore, middle->position);
     co_await Seconds(sporeTime - sporeWarning);
     auto cells = CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle->x) <= 1 && std::abs(cell.y - middle->y) <= 1; });
     {
         Warning warning(cells);
         co_await Seconds(sporeWarning);
     }
+    auto& pool = *Singletons::objectPoolManager;
     pool.PopFromPool(Particles::PoisonWave, middle->position);
     if (AttackProjectilesType() != EnemyProjectiles::Total)
         for (auto way : {Direction::Up, Direction::Down, Direction::Right, Direction::Left})
@@ -72,12 +72,11 @@ Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
 }
 
 Routine Boss_Gorgon::Stoned() {
-    auto& sounds = *Singletons::soundManager;
-    co_await Charge({}, sounds.bossGorgonChargeSFX);
+    co_await Charge({}, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
     Singletons::objectPoolManager->PopFromPool(Particles::PertrificationWave, ThisNode->position);
-    sounds.PlayOneShotSFX(sounds.bossGorgonStonedSFX);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonStonedSFX);
     co_await Seconds(waveTime);
     if (IsSeenByHero()) Run(&Boss_Gorgon::PlayerStoned);
     if (stunTime <= 0) co_return;
@@ -112,7 +111,6 @@ bool Boss_Gorgon::IsSeenByHero() const {
 
 // Through the whole hall ahead of her.
 Routine Boss_Gorgon::Breath() {
-    auto& sounds = *Singletons::soundManager;
     auto ahead = ThisNode->GetNode(Direction());
     auto cells = CellsWhere([this](const Node& cell) {
         int dx = cell.x - ThisNode->x, dy = cell.y - ThisNode->y;
@@ -124,11 +122,11 @@ Routine Boss_Gorgon::Breath() {
             default: return false;
         }
     });
-    co_await Charge(cells, sounds.bossGorgonChargeSFX);
+    co_await Charge(cells, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
     if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(TurnOf(Direction()));
-    sounds.PlayOneShotSFX(sounds.bossGorgonBreathSFX);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonBreathSFX);
     co_await Seconds(breathTime);
     if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());
     co_await Seconds(breathEnd);

@@ -1,10 +1,11 @@
 // The command `fight 8` of play scripts: somebody who has just learned the game plays on through so many rooms and tells how
 // each went. He goes to the nearest enemy, strikes it, mostly steps out of a blow that he sees coming, picks up what lies
-// about and leaves by the next door.
+// about and leaves by the next door. `fight 8 40` is somebody who heeds only 40 percent of the warnings.
 #include <cstdio>
 #include <map>
 #include <queue>
 #include <set>
+#include <sstream>
 
 #include "characters/player.h"
 #include "core/game_manager.h"
@@ -24,12 +25,15 @@
 namespace {
 constexpr float frame = 1.0f / 60;
 constexpr float reactionTime = 0.3f;       // from the warning to his step
-constexpr float attention = 75;            // percent of the warnings that he heeds
+constexpr float thinkTime = 0.15f;         // between one deed and the next
+constexpr float tryTime = 8;               // before a gate that may be barred
 constexpr float wanderRate = 5;            // percent of his steps on the way out
 constexpr float patience = 90;             // seconds in a room
 
 class Fighter {
 public:
+    explicit Fighter(float attention) : attention_(attention) {}
+
     void Play(int rooms) {
         for (int i = 0; i < rooms && Hero().ExistHP() && !HasWon(); ++i) PlayRoom();
     }
@@ -63,7 +67,8 @@ private:
         Watch();
         if (!Singletons::gameManager->FloorStart || !Hero().ThisNode || Tweens::Any(Hero().object())) return;
         if (IsThreatened(*Hero().ThisNode) && StepAside()) return;
-        if (!Hero().isAttackable) return;
+        if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
+        thinksUntil_ = Time::Now() + double(thinkTime);
         if (Strike() || Approach()) return;
         if (TakeItem()) return;
         Leave();
@@ -77,7 +82,7 @@ private:
             if (!melee->thisStateMachine.Is(MeleeStates::fight))
                 warnings_.erase(melee);
             else if (!warnings_.contains(melee))
-                warnings_[melee] = {Time::Now(), melee->thisAnimator->Left("Attack"), Random::Chance(attention)};
+                warnings_[melee] = {Time::Now(), melee->thisAnimator->Left("Attack"), Random::Chance(attention_)};
         }
     }
     bool IsThreatened(const Node& cell) const {
@@ -156,7 +161,8 @@ private:
         }
         // On ice the shortest way may lead round in circles.
         if (Random::Chance(wanderRate)) return ::Play::Swipe(Random::Pick(std::vector(std::begin(ways), std::end(ways))).first);
-        GoTo(gates.empty() ? doors : gates);
+        if (gates.empty()) return void(GoTo(doors));
+        GoTo({*std::next(gates.begin(), int(Time::Now() / double(tryTime)) % int(gates.size()))});
     }
 
     // The next step of the cheapest way to one of the cells, whatever stands there.
@@ -202,7 +208,14 @@ private:
         bool isHeeded;
     };
     std::map<const Enemy*, Warning> warnings_;
+    float attention_;                      // percent of the warnings that he heeds
+    double thinksUntil_ = 0;
 };
 
-const bool added = Play::Add("fight", [](const std::string& rooms) { Fighter().Play(std::stoi(rooms)); });
+const bool added = Play::Add("fight", [](const std::string& rest) {
+    int rooms = 1;
+    float attention = 75;
+    std::istringstream(rest) >> rooms >> attention;
+    Fighter(attention).Play(rooms);
+});
 }  // namespace

@@ -69,20 +69,13 @@ void TransitionManager::PanelGone() {
     isTransition = false;
     auto& grid = *Singletons::gridManager;
     if (auto map = Singletons::worldMapManager->worldMapObject; map && map->IsOn()) return;
-    if (auto boss = grid.curMap->LivingBoss()) {
+    if (grid.curMap->LivingBoss()) {
         Run(&TransitionManager::BossEnter);
         return;
     }
     if (Singletons::tutorial4Manager && Singletons::tutorial4Manager->tutorialTextIndex == readingStep) return;
     Singletons::gameManager->FloorStart = true;
     grid.curMap->Entered();
-}
-
-// The boss's title card is still missing; the fight begins at once.
-Routine TransitionManager::BossEnter() {
-    NOT_BUILT();
-    Singletons::gameManager->FloorStart = true;
-    co_return;
 }
 
 void TransitionManager::FadeOut(Image& cover) {

@@ -32,6 +32,7 @@ public:
 
 protected:
     void Create() override;
+    void Update() override;
 
 private:
     Routine EndRun(bool cleared);
@@ -40,7 +41,7 @@ private:
     void FadeIn(Image& cover);
     void MoveIris(float from, float to, void (TransitionManager::*done)());
     void IrisOpen();
-    Routine BossEnter();
+    Routine BossEnter();                   // the boss shows himself before the fight
     void LeaveForLobby();
 
     Ref<Object> floorTransition;
@@ -49,6 +50,7 @@ private:
     Ref<Image> screenTransitionBlack, screenTransitionWhite, iris;
     Ref<RunReport> runReport;
     bool isClick_ = false;                 // a way out was pressed already
+    bool bossEnterStart = false;           // a boss is being introduced, and whoever holds a finger down hurries it on
     bool isPopup_ = false;                 // a run is being told of
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,

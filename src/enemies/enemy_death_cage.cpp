@@ -1,6 +1,7 @@
 #include "enemies/enemy_death_cage.h"
 
 #include "engine/base/finally.h"
+#include "enemies/warning.h"
 #include "grid/tile.h"
 
 COMPONENT(Enemy_DeathCage)
@@ -10,7 +11,10 @@ Routine Enemy_DeathCage::Blow() {
     {
         IsImmotal = true;
         Finally mortal([this] { IsImmotal = false; });
-        co_await Enemy_Melee::Blow();
+        {
+            Warning warning(AttackNode);
+            co_await Enemy_Melee::Blow();
+        }
         if (abyssBarrior) abyssBarrior->SwitchOff();
         if (ExistHP()) {
             SetShield(0);

@@ -1,6 +1,7 @@
 #include "enemies/enemy_healing.h"
 
 #include "core/object_pool_manager.h"
+#include "engine/content/template.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 
@@ -20,5 +21,7 @@ void EnemyHealing::Heal(Enemy& target) {
         target.HP(target.MaxHP);
         Singletons::objectPoolManager->PopFromPool(Particles::Heal, target.object().Position());
     }
-    if (_enemy->enemyType == MonsterType::AbyssBringer && target.abyssBarrior) target.abyssBarrior->SwitchOn();
+    if (_enemy->enemyType != MonsterType::AbyssBringer) return;
+    if (!target.abyssBarrior) target.abyssBarrior = MakeObject("effects/abyss_barrior", &target.object());
+    target.abyssBarrior->SwitchOn();
 }

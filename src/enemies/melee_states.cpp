@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "enemies/enemy_move.h"
 #include "enemies/summoner.h"
+#include "enemies/warning.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 
@@ -192,9 +193,10 @@ public:
 private:
     Routine FightAnimation(Ref<Enemy_Melee> enemy) {
         float warning = enemy->Data().attackWaitTime;
-        if (warning > 0 && enemy->warns)
-            Singletons::objectPoolManager->PopFromPool(Particles::AttackWait, enemy->object().Position() + Vec2(0, enemy->Data().height));
-        if (warning > 0) co_await Seconds(warning);
+        if (warning > 0) {
+            Warning sign(*enemy);
+            co_await Seconds(warning);
+        }
         co_await enemy->Blow();
         co_await Seconds(enemy->GetAttackDelay());
         if (!enemy->ExistHP()) co_return;

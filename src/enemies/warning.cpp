@@ -1,14 +1,21 @@
 #include "enemies/warning.h"
 
 #include "core/object_pool_manager.h"
+#include "enemies/enemy_melee.h"
 #include "grid/tile.h"
 
 Warning::Warning(const List<Shared<Node>>& cells) {
     for (auto& cell : cells)
-        if (!cell->tile->IsBlockedTile()) marks_.push_back(Singletons::objectPoolManager->PopFromPool(Particles::Alert, cell->position));
+        if (!cell->tile->IsBlockedTile()) Show(cell->position);
 }
+
+Warning::Warning(const Enemy_Melee& enemy) : kind_(Particles::AttackWait) {
+    if (enemy.warns) Show(enemy.object().Position() + Vec2(0, enemy.Data().height));
+}
+
+void Warning::Show(Vec2 place) { marks_.push_back(Singletons::objectPoolManager->PopFromPool(kind_, place)); }
 
 Warning::~Warning() {
     for (auto& mark : marks_)
-        if (mark && Singletons::objectPoolManager) Singletons::objectPoolManager->PushToPool(Particles::Alert, *mark);
+        if (mark && Singletons::objectPoolManager) Singletons::objectPoolManager->PushToPool(kind_, *mark);
 }

@@ -1,20 +1,26 @@
-// Marks the cells on which something is about to fall, for as long as it lives: it belongs into the routine that lets it
-// fall, and goes with it.
+// Marks the cells on which something is about to fall, or the enemy who is about to strike, for as long as it lives: it
+// belongs into the routine that does it, and goes with it.
 #pragma once
+#include "core/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/base/shared.h"
 #include "grid/node.h"
 
+class Enemy_Melee;
 class Object;
 
 class Warning {
 public:
     explicit Warning(const List<Shared<Node>>& cells);
     explicit Warning(const Shared<Node>& cell) : Warning(List<Shared<Node>>{cell}) {}
+    explicit Warning(const Enemy_Melee& enemy);
     ~Warning();
     Warning(const Warning&) = delete;
     Warning& operator=(const Warning&) = delete;
 
 private:
+    void Show(Vec2 place);
+
+    Particles kind_ = Particles::Alert;
     List<Ref<Object>> marks_;
 };

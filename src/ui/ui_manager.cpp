@@ -2,12 +2,14 @@
 
 #include "core/game_manager.h"
 #include "core/infomation.h"
+#include "core/snake_case.h"
 #include "core/sound_manager.h"
 #include "core/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/input/input.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/canvas.h"
 #include "heroes/player_type.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -18,7 +20,7 @@ COMPONENT(UIManager)
 namespace {
 constexpr float popupStart = 0.8f, popupOpens = 0.3f, popupEnd = 0.2f, popupCloses = 0.1f;
 constexpr float infoTime = 0.3f;
-constexpr float clearRise = 10, clearStays = 1, clearFade = 0.5f;
+constexpr float bossNameRise = 10, bossNameFade = 0.5f, bossClearStays = 1, cardOpens = 0.2f, cardSlides = 0.45f;
 }  // namespace
 
 void UIManager::Create() {
@@ -93,15 +95,33 @@ void UIManager::ShowInfo(const std::string& text) {
     Tweens::Fade(*infoPlate, text.empty() ? 0 : 1, infoTime).Then(this, [this] { infoText->text = info_; });
 }
 
-void UIManager::ShowBossClear() {
-    bossNameText->text = Singletons::stringManager->GetString("BossClear");
+void UIManager::ShowBossName(const std::string& name) {
+    bossNameText->text = name;
     Object& panel = bossPanel->object();
     panel.SwitchOn();
     panel.LocalPosition({0, 0});
     bossPanel->alpha = 1;
-    Tweens::LocalMoveY(panel, clearRise, clearFade).Delay(clearStays);
-    Tweens::Fade(*bossPanel, 0, clearFade).Delay(clearStays).Then(this, [this] { bossPanel->object().SwitchOff(); });
 }
+
+void UIManager::HideBossName() {
+    Tweens::LocalMoveY(bossPanel->object(), bossNameRise, bossNameFade);
+    Tweens::Fade(*bossPanel, 0, bossNameFade).Then(this, [this] { bossPanel->object().SwitchOff(); });
+}
+
+void UIManager::ShowBossClear() {
+    ShowBossName(Singletons::stringManager->GetString("BossClear"));
+    Tweens::Timer(this, bossClearStays).Then(this, &UIManager::HideBossName);
+}
+
+void UIManager::ShowBossCard(const std::string& kind) {
+    bossEnterText->text = Singletons::stringManager->GetString(kind);
+    bossEnterPicture->sprite = Sprite(SnakeCase(kind));
+    bossEnter->SwitchOn();
+    Tweens::ScaleY(*bossEnter, 1, cardOpens).From(0.0f);
+    Tweens::LocalMoveX(bossEnterPicture->object(), 0, cardSlides).From(-Canvas::Width).Ease(Ease::OutBack, 1);
+    Tweens::LocalMoveX(bossEnterText->object(), 0, cardSlides).From(Canvas::Width).Ease(Ease::OutBack, 1);
+}
+void UIManager::HideBossCard() { bossEnter->SwitchOff(); }
 
 void UIManager::ShowDPS(float damageASecond) {
     dpsText->text = Format(Singletons::stringManager->GetString("DPS"),

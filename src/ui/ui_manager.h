@@ -57,6 +57,10 @@ public:
     Ref<Slider> bossHPGauge;
     Ref<Object> bossHPGaugeObject;
     void ShowBossClear();  // the name of the boss that has fallen
+    void ShowBossName(const std::string& name);
+    void HideBossName();
+    void ShowBossCard(const std::string& kind);  // his picture and name across the screen
+    void HideBossCard();
 
     // Where he is. Stages, floors and arcade modes have their names here.
     Ref<Text> floorText;
@@ -91,10 +95,10 @@ private:
     void CloseExpBalloon();
 
     Ref<Text> playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
-        playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, dpsText;
+        playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, bossEnterText, dpsText;
     Ref<Slider> expSlider, playerAbyssExperienceGauge;
-    Ref<Image> expSliderBar, infoPopupIconImage;
-    Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup;
+    Ref<Image> expSliderBar, infoPopupIconImage, bossEnterPicture;
+    Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
@@ -104,6 +108,7 @@ private:
            playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
            playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
            playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox,
-           stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, monsterShopRestoreButton)
+           stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter, bossEnterText,
+           bossEnterPicture, monsterShopRestoreButton)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon)
 };

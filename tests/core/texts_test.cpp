@@ -4,10 +4,17 @@
 #include "core/secure_manager.h"
 #include "core/string_manager.h"
 #include "core/text_string_change.h"
+#include "enemies/monster_type.h"
 #include "engine/app/application.h"
 #include "engine/draw/world_text.h"
 #include "engine/widgets/text.h"
 #include "fixture.h"
+#include "heroes/player_type.h"
+#include "lobby/achieve.h"
+#include "loot/inventory_item_type.h"
+#include "loot/pet_type.h"
+#include "relics/alter_type.h"
+#include "relics/synergy_type.h"
 
 #include <fstream>
 
@@ -23,6 +30,10 @@ protected:
         texts.ReadTable(text);
         Singletons::stringManager = &texts;
         return texts;
+    }
+    static auto GameTexts() {
+        std::ifstream file(Application::ContentFolder() + "/texts/localisation.csv");
+        return CSVReader::Read(std::string(std::istreambuf_iterator<char>(file), {}));
     }
     static void Speak(LanguageCode language) { Singletons::infomation->SelectedLanguage(int(language)); }
 };
@@ -53,8 +64,9 @@ TEST_F(TextsTest, EncipheredTextsComeBackWhole) {
         EXPECT_EQ(hidden.find("Sword"), hidden.npos);
         EXPECT_EQ(SecureManager::TotalDecrypt(hidden), text);
     }
-    EXPECT_EQ(Table(SecureManager::TotalEncrypt(text) + "\nwhat follows is nothing").GetString("Sword", LanguageCode::USA),
-              "Schwert 검 🗡 меч");
+    EXPECT_EQ(
+        Table(SecureManager::TotalEncrypt(text) + "\nwhat follows is nothing").GetString("Sword", LanguageCode::USA),
+        "Schwert 검 🗡 меч");
 }
 
 TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
@@ -79,8 +91,7 @@ TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
 
 // Every id speaks all languages, and every place for a value is there in each.
 TEST_F(TextsTest, TheTableIsWhole) {
-    std::ifstream file(Application::ContentFolder() + "/texts/localisation.csv");
-    auto rows = CSVReader::Read(std::string(std::istreambuf_iterator<char>(file), {}));
+    auto rows = GameTexts();
     std::set<std::string> ids;
     for (int i = 1; i < rows.Count(); ++i) {
         auto& row = rows[i];
@@ -93,4 +104,31 @@ TEST_F(TextsTest, TheTableIsWhole) {
                     << row[0] << " " << rows[0][column] << " " << place << "}";
         }
     }
+}
+
+// A kind without its texts would show the player an id.
+TEST_F(TextsTest, EveryKindIsNamedAndTold) {
+    std::set<std::string> ids;
+    for (auto& row : GameTexts()) ids.insert(row[0]);
+    struct Family {
+        const EnumTable& kinds;
+        std::string before;
+        std::vector<std::string> after;
+    };
+    const Family families[] = {
+        {TableOf(AlterType{}), "AlterType_", {"", "_Info"}},
+        {TableOf(SynergyType{}), "SynergyType_", {"", "_Info"}},
+        {TableOf(InventoryItemType{}), "Item_", {"_Name", "_Info"}},
+        {TableOf(PetType{}), "Pet_", {"", "_Info"}},
+        {TableOf(Achieve{}), "Achieve_", {"_Name", "_Info"}},
+        {TableOf(MonsterType{}), "", {""}},
+        {TableOf(PlayerType{}),
+         "",
+         {"", "_Subtitle", "_Passive", "_Active", "_Level1Info", "_Level5Info", "_UltimateA", "_UltimateB"}},
+    };
+    for (auto& [kinds, before, after] : families)
+        for (auto& kind : kinds.Entries())
+            for (auto& end : after)
+                if (kind.name != "Total")
+                    EXPECT_TRUE(ids.contains(before + std::string(kind.name) + end)) << kind.name << end;
 }

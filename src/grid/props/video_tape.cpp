@@ -7,7 +7,6 @@
 #include "core/game_manager.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
-#include "grid/rooms/map_boss_stage.h"
 #include "grid/tile.h"
 
 COMPONENT(VideoTape)
@@ -63,8 +62,8 @@ void VideoTape::ForceMove(Shared<Node> to, bool respawn) {
 }
 
 void VideoTape::Arrive(bool respawn) {
-    auto room = Singletons::gridManager->curMap->object().Get<MapBossStage>();
-    auto boss = room && room->boss ? room->boss->object().Get<Boss_Arc>() : nullptr;
+    Ref<Enemy> living = Singletons::gridManager->curMap->LivingBoss();
+    auto boss = living ? living->object().Get<Boss_Arc>() : nullptr;
     if (respawn && boss) return boss->VideoTapeRespawn(this);
     if (auto struck = ArcOn(_thisNode)) struck->VideoTapeDamaged(this);
 }

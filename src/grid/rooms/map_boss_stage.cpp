@@ -29,12 +29,12 @@ void MapBossStage::FirstEnter() {
     const std::string& name = object().name;
     size_t id = name.find('_') + 1;  // 0 when there is none
     bossName = name.substr(id, name.find('_', id) - id);
-    for (auto& enemy : object().AllBelow<Enemy>())
-        if (enemy->IsBoss() && !boss) boss = enemy;
 }
 
 Ref<Enemy> MapBossStage::LivingBoss() const {
-    return boss && boss->object().Active() && boss->ExistHP() ? boss : nullptr;
+    for (auto& enemy : enemyList)
+        if (enemy && enemy->IsBoss() && enemy->ExistHP()) return enemy;
+    return nullptr;
 }
 std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString(bossName); }
 

@@ -10,7 +10,6 @@ public:
     MapBossStage() { mapType = MapType::MapBoss; }
 
     std::string bossName;                  // the text id of the boss, as the room's name says it: BossMap_SlimeKing
-    Ref<Enemy> boss;
     Ref<Cage> npcCage;                     // what the death of the boss may reveal
     Ref<PetBox> petBox;
 
