@@ -9,8 +9,10 @@
 COMPONENT(Light)
 
 namespace {
-// Light falls off in rings, coarse as everything else: up to this part of the radius it is this bright.
-constexpr std::pair<float, float> Rings[] = {{0.5f, 1}, {0.66f, 0.78f}, {0.8f, 0.55f}, {0.91f, 0.33f}, {1, 0.14f}};
+// Light falls off in steps, fine enough to look soft and coarse enough to stay pixels. Where two steps meet they are
+// mixed dot by dot.
+constexpr float Steps = 9, FullUpTo = 0.25f;  // part of the radius
+constexpr float Mix[2][2] = {{0.125f, 0.625f}, {0.875f, 0.375f}};
 constexpr double FlickersASecond = 7;
 
 Texture darkness;
@@ -25,8 +27,10 @@ SDL_Texture* Glow(int width) {
         for (int x = 0; x < width; ++x) {
             float middle = float(width - 1) / 2,
                   away = std::hypot(float(x) - middle, float(y) - middle) / (float(width) / 2);
-            auto ring = std::ranges::find_if(Rings, [=](auto& r) { return away <= r.first; });
-            pixels.push_back(ring == std::end(Rings) ? 0 : uint32_t(ring->second * 255) << 24 | 0xffffff);
+            float dark = std::clamp((away - FullUpTo) / (1 - FullUpTo), 0.0f, 1.0f),
+                  bright = (1 - dark) * (1 - dark) * (1 + 2 * dark);
+            bright = std::floor(bright * Steps + Mix[y % 2][x % 2]) / Steps;
+            pixels.push_back(uint32_t(bright * 255) << 24 | 0xffffff);
         }
     glow = Texture(width, width, pixels.data());
     SDL_SetTextureBlendMode(glow.Raw(), SDL_BLENDMODE_ADD);

@@ -22,7 +22,7 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 constexpr char wall = '#', road = ':', pit = '~', nothing = ' ';
-constexpr std::string_view ground = "#.:~ ";
+constexpr std::string_view ground = "#.:~ ", ice = "traps/ice";
 
 bool IsWall(char cell) { return cell == wall || cell == nothing || (cell >= 'A' && cell <= 'Z'); }
 
@@ -44,6 +44,17 @@ std::string Variant(const std::string& name, int x, int row) {
     return name + "_" + std::to_string((mixed ^ mixed >> 15) % count);
 }
 
+// "_ns" where the ground ends to the north and south, "" where it goes on all around.
+template <class Ends>
+std::string Sides(Ends ends) {
+    std::string sides;
+    if (ends(0, -1)) sides += 'n';
+    if (ends(1, 0)) sides += 'e';
+    if (ends(0, 1)) sides += 's';
+    if (ends(-1, 0)) sides += 'w';
+    return sides.empty() ? "" : "_" + sides;
+}
+
 class RoomText {
 public:
     explicit RoomText(Json room);
@@ -52,6 +63,8 @@ public:
 private:
     char At(int x, int row) const;         // nothing outside
     std::string WallAt(int x, int row) const;
+    std::string PitAt(int x, int row) const;
+    bool HasIce(int x, int row) const;
     std::string TileAt(int x, int row) const;
     Json Tiles() const;
     Json Cliff() const;
@@ -90,10 +103,18 @@ std::string RoomText::WallAt(int x, int row) const {
     return open(1, 1) ? "tl" : open(-1, 1) ? "tr" : open(1, -1) ? "bl" : open(-1, -1) ? "br" : "fill";
 }
 
+// A pit shows where it can be stepped into; below a wall the ground breaks off as well.
+std::string RoomText::PitAt(int x, int row) const {
+    return "pit" + Sides([&](int dx, int dy) {
+        char beside = At(x + dx, row + dy);
+        return beside != pit && (dy < 0 || !IsWall(beside));
+    });
+}
+
 std::string RoomText::TileAt(int x, int row) const {
     char cell = At(x, row);
     if (cell == nothing) return "-";
-    if (cell == pit) return set_ + (At(x, row - 1) == pit ? "_pit" : "_pit_top");
+    if (cell == pit) return set_ + "_" + PitAt(x, row);
     return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road" : "floor"), x, row);
 }
 
@@ -122,12 +143,21 @@ Json RoomText::MeaningOf(char cell) const {
     throw std::runtime_error("the legend of a room doesn't say what '" + key + "' is");
 }
 
+bool RoomText::HasIce(int x, int row) const {
+    char cell = At(x, row);
+    return ground.find(cell) == ground.npos && MeaningOf(cell).dump().find(ice) != std::string::npos;
+}
+
 void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Json>& groups) const {
     Json record = thing.is_string() ? Json{{"uses", thing}} : thing;
     std::string name = record.at("uses");
     if (!Blueprint::Exists(name) && Sprite::Exists(name)) {
         record = {{"uses", "props/picture"}, {"components", {{"SpriteRenderer", {{"sprite", name}}}}}};
         name = "props/picture";
+    }
+    if (name == ice) {  // one sheet, with a rim where it ends
+        std::string sides = Sides([&](int dx, int dy) { return !HasIce(x + dx, row + dy); });
+        record["components"]["SpriteRenderer"]["sprite"] = sides.empty() ? Variant("ice", x, row) : "ice" + sides;
     }
     if (!Blueprint::Exists(name)) return Log::Notice("a room waits for " + name);
     record["at"] = {x, rows_ - 1 - row};
