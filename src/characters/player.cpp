@@ -112,6 +112,10 @@ void Player::LevelInit() {
     Artifacts().Init();
 }
 
+bool Player::HasUltimateA() const { return Singletons::infomation->SelectedUltimateSkillA(playerType); }
+bool Player::HasUltimateB() const { return Singletons::infomation->SelectedUltimateSkillB(playerType); }
+int Player::Level() const { return Singletons::infomation->playerLevel[playerType]; }
+
 int Player::Grant(const LevelGrant (&levels)[5]) {
     levelPlusHP = levelPlusShield = 0;
     int level = std::clamp(Singletons::infomation->playerLevel[playerType], 0, int(std::size(levels)));
@@ -122,6 +126,7 @@ int Player::Grant(const LevelGrant (&levels)[5]) {
         AttackDamage += grant.attack;
         AttackDistance += grant.distance;
         ShieldRate += grant.shieldRate;
+        Accuracy += grant.accuracy;
         _skillTime *= grant.skillTimeRate;
         AttackDelayTime *= grant.attackDelayRate;
         MoveSpeed *= grant.moveSpeedRate;
@@ -190,10 +195,12 @@ int Player::GetDamage() {
     float damage = float(Artifacts().artifactAttack + Artifacts().stoneAttack) * StatRate() + float(base);
     if (Singletons::gridManager->IsAbyss()) damage += float(Singletons::priestManager->AttackDamage);
     int result = Math::CeilToInt(damage * (Relics().AttackDamageRate + Relics().LuckyPelagoAttackRate));
+    result = Math::CeilToInt(OwnDamageRate() * float(result));
     if (Relics().IsLastLeaf && HP() <= Relics().data.LastLeafHp && Shield() == 0)
         result = Math::CeilToInt(Relics().data.LastLeafDamageRate * float(result));
     if (Singletons::gridManager->isBossMap)
         result = Math::CeilToInt((Artifacts().stoneBossDamageRate * StatRate() + 1) * float(result));
+    result = Math::CeilToInt(LastDamageRate() * float(result));
     return Math::Clamp(result, 1, maxDamage);
 }
 
@@ -201,7 +208,7 @@ float Player::GetAttackDelay() {
     auto& arcade = *Singletons::arcadeManager;
     float factor = Relics().PlusAttackDelayRate * arcade.ArcadeAttackSpeedPlus * Relics().TimeAttackSpeedRate *
                    PetBonus().AttackDelayRate * arcade.arcadeStoneStatAttackDelayCal(Artifacts().stoneAttackSpeed);
-    float delay = AttackDelayTime / factor;
+    float delay = AttackDelayTime * OwnDelayRate() / factor;
     return delay > leastAttackDelay ? delay : leastAttackDelay;
 }
 
@@ -262,6 +269,7 @@ void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
         loss = rageDamage;
     }
     stored -= loss;
+    if (kind == DamageTarget::playerHP && old > 1 && stored < 1 && Shield() <= 0 && Endures()) stored = 1;
     if (old >= 1) HPReduce();
 }
 

@@ -21,7 +21,7 @@ struct PlayerSkin {
 // What reaching a level of a hero adds for good.
 struct LevelGrant {
     int hp = 0, shield = 0, attack = 0, distance = 0;
-    float shieldRate = 0, skillTimeRate = 1, attackDelayRate = 1, moveSpeedRate = 1;
+    float shieldRate = 0, accuracy = 0, skillTimeRate = 1, attackDelayRate = 1, moveSpeedRate = 1;
 };
 
 class Player : public Character {
@@ -67,9 +67,16 @@ public:
     float GetShieldRate() override;
     virtual float GetSkillTime();
     virtual float GetVampireRate();
+    // What a kind has for each of his skins; one without an entry of its own takes the first.
+    template <class T>
+    const T& OfSkin(const List<T>& kinds) const { return kinds[skinIndex < kinds.Count() ? skinIndex : 0]; }
+    int Level() const;
+    bool HasUltimateA() const;
+    bool HasUltimateB() const;
     // Each hero kind grants his levels from a table of five; answers with his level.
     int Grant(const LevelGrant (&levels)[5]);
     virtual void ShotLands(const Projectile&, Character&) {}  // what a kind's own shots do besides
+    virtual bool ShotMisses(bool byChance) { return byChance; }
 
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
@@ -87,6 +94,7 @@ public:
     void Reveal();                         // he has struck
     void TurnToStone(float seconds) override;
     void Confuse(float seconds);           // he goes the other way than he is told
+    virtual bool TakesRelic() { return true; }
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
     virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away
@@ -115,7 +123,14 @@ protected:
     bool IsSaved() override;               // by a relic
     void Collapse() override;
     Routine AfterDeath() override;         // a way back, or the end of the run
+    virtual Routine RiseAlone() { co_return; }  // a kind may get up without help
     Routine DropCoroutine() override;
+
+    // What a kind does to his damage, before and after the bonuses that depend on where and how he stands.
+    virtual float OwnDamageRate() const { return 1; }
+    virtual float LastDamageRate() { return 1; }
+    virtual float OwnDelayRate() const { return 1; }
+    virtual bool Endures() const { return false; }  // a blow that would kill him leaves him a point, if he had more
 
     ::Data<PlayerData> _data;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;

@@ -53,6 +53,14 @@ Routine Player::AfterDeath() {
     thisAnimator->Bool("Slide", false);
     bool mayReturn = !GaveUp() && ThisNode->tile->TileType != TileType::Empty;
     int hp = mayReturn ? Singletons::buffDebuffManager->Revival() : 0;
+    if (!hp && mayReturn && !IsDrop) {
+        co_await RiseAlone();
+        if (ExistHP()) {
+            FreeCells();
+            ReadyAgain();
+            co_return;
+        }
+    }
     if (!hp && mayReturn && ReviveCount < OfferedRevives()) {
         IsRevive = None;
         Singletons::uiManager->reviveOffer->OpenRevivePopup();

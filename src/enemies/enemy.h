@@ -59,6 +59,7 @@ public:
     virtual void BlowLanded() {}           // on the hero, who still stands
     void SetRedEye(bool on);
     void SetVisionToken(int value);
+    void MarkBack();                       // the thief's: blows on it count more for a while
     void ForceMove(const Shared<Node>& nextNode);  // a knock-back
     void LeaveRoomLists();                 // it no longer counts for the room
     void LeaveYoung(const Template<Enemy>& kind, int count);  // on free cells beside it
@@ -96,6 +97,9 @@ private:
     Routine FrostbiteCoroutine();
     Routine EnemyLordofIceDamaged();
     Routine EnemySewegeBossDamaged();
+
+    void ShowMark(Ref<Object>& mark, const char* picture);
+    Routine BackAttacked();
 
     float balanceRate_ = 1;
     bool hasPaid_ = false;                 // rewards come once in a life

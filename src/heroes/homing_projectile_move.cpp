@@ -24,7 +24,6 @@ namespace {
 constexpr float middle = 0.3f;             // of a body, above its feet
 constexpr float riseTime = 0.3f;
 constexpr float poisonBeat = 1;
-constexpr int leapReach = 2, leapSteps = 3;
 
 void Slash(Vec2 place) { Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, place); }
 }  // namespace
@@ -62,17 +61,7 @@ void HomingProjectileMove::Return() { Singletons::objectPoolManager->PushToPool(
 
 bool ShurikenMove::FliesOn() {
     if (hitCount <= 0 || !target || !target->ThisNode) return false;
-    auto near = [](int dx, int dy) {
-        return Shapes::Square(leapReach)(dx, dy) && std::abs(dx) + std::abs(dy) <= leapSteps && (dx || dy);
-    };
-    Ref<Character> next;
-    int least = leapSteps + 1;
-    for (auto& victim : Victims(*target->ThisNode, near)) {
-        int steps = std::abs(victim.cell->x - target->ThisNode->x) + std::abs(victim.cell->y - target->ThisNode->y);
-        if (victim.isCore || steps >= least || !victim.MaySuffer()) continue;
-        next = victim.who;
-        least = steps;
-    }
+    auto next = Closest(*target->ThisNode);
     if (!next) return false;
     target = next;
     --hitCount;

@@ -2,7 +2,7 @@
 // sets them up before they are switched on.
 #pragma once
 #include "characters/character.h"
-#include "core/pool_kinds.h"
+#include "core/object_pool_manager.h"
 
 class HomingProjectileMove : public Component {
 public:
@@ -27,6 +27,18 @@ private:
 
     FIELDS(flightTime, particleType)
 };
+
+// Sends a missile of that kind; `set` does what only this kind needs.
+template <class Move, class Kind>
+void Send(Kind kind, Vec2 from, Ref<Character> target, int damage, const std::function<void(Move&)>& set = nullptr) {
+    Singletons::objectPoolManager->PopFromPool(kind, from, [&](Object& missile) {
+        auto move = missile.Get<Move>();
+        move->target = target;
+        move->targetNode = nullptr;
+        move->damage = damage;
+        if (set) set(*move);
+    });
+}
 
 class BoomerangMove : public HomingProjectileMove {};
 

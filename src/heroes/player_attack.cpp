@@ -15,6 +15,7 @@
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "heroes/projectile.h"
 #include "lobby/achieve_manager.h"
 #include "lobby/monster_book_manager.h"
 #include "loot/pet.h"
@@ -104,12 +105,14 @@ void PlayerAttack::SkillAttack(Ref<Character> target) {
     if (target) {
         int damage = Hero().GetDamage();
         float rate = SkillDamageRate();
-        if (Singletons::infomation->playerLevel[Hero().playerType] == burstLevel)
+        if (SkillBursts())
             Relics().Nova(target->ThisNode->Copy(), CeilToInt(rate * float(damage) * Relics().data.NovaDamRate));
         Strike(target, {.kind = Blow::Skill, .damage = damage, .rate = rate, .direction = Hero().Direction()});
     }
     EndAttack();
 }
+
+bool PlayerAttack::SkillBursts() const { return Singletons::infomation->playerLevel[Hero().playerType] == burstLevel; }
 
 void PlayerAttack::EndAttack() {
     Hero().Reveal();
@@ -119,23 +122,49 @@ void PlayerAttack::EndAttack() {
 void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
     auto& relics = Relics();
     if (target->ExistHP()) {
-        bool shatters = relics.IsIcicle && target->Frozen;
+        bool shatters = UsesRelics() && relics.IsIcicle && target->Frozen;
         int bonus = MasteryBonus(*target);
         int damage = CeilToInt(blow.rate * float(blow.damage * (shatters ? relics.data.IcicleDamage : 1))) + bonus;
-        if (blow.CutsFrost() && (relics.IsIceSword || relics.IsTrinitySword) && target->isFrostbite)
+        if (UsesRelics() && blow.CutsFrost() && (relics.IsIceSword || relics.IsTrinitySword) && target->isFrostbite)
             damage += CeilToInt(relics.data.IceSwordDamageRate * float(blow.damage)) + bonus;
         target->TakeDamage(damage);
-        Drink(*target);
+        if (DrinksLife()) Drink(*target);
     }
     if (auto pet = Singletons::gameManager->CurPet(); pet && blow.CallsPet()) pet->Attack(target);
     if (!target->ExistHP()) {
-        if (blow.isOwn) relics.KillEffects(target);
+        if (blow.isOwn) {
+            relics.KillEffects(target);
+            Killed(target, blow);
+        }
     } else {
         blow.isOwn ? target->Blink(0) : target->BlinkTrap(0);
         if (blow.FansAway() && relics.IsPalmLeafFan) relics.PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
     }
     Singletons::objectPoolManager->PopFromPool(blow.particle, target->object().Position());
-    if (blow.isOwn) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
+    if (blow.isOwn && UsesRelics()) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
+}
+
+void PlayerAttack::Shoot(Projectiles kind, int damage, const std::function<void(Projectile&)>& set) {
+    Singletons::objectPoolManager->PopFromPool(kind, Hero().ThisNode->position, [&](Object& object) {
+        auto& shot = *object.Get<Projectile>();
+        shot.firstNode = Hero().ThisNode;
+        shot.playerAttack = this;
+        shot.damage = damage;
+        shot.accuracy = Hero().Accuracy;
+        shot.distance = float(Hero().AttackDistance);
+        shot.attackCheckLayer = attackCheckLayer;
+        shot.isPlayerAttack = shot.isPlainShot = true;
+        shot.isPierce = false;
+        shot.SetDirection(Hero().Direction());
+        if (set) set(shot);
+    });
+}
+
+void PlayerAttack::Cut(Ref<Character> target, int damage) {
+    target->TakeDamage(damage);
+    target->ExistHP() ? target->Blink(0) : Relics().KillEffects(target);
+    Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, target->object().Position());
+    Relics().PlayerAttack(target, false, Hero().Direction());
 }
 
 // Life steal.
@@ -161,18 +190,30 @@ void PlayerAttack::SkillAcitve() {
     Run(Skill());
 }
 
+void PlayerAttack::CountSkill() { Singletons::achieveManager->AchieveCountAdd(Achieve::UseSkillCount, 1); }
+
 Routine PlayerAttack::Skill() {
-    Singletons::achieveManager->AchieveCountAdd(Achieve::UseSkillCount, 1);
+    CountSkill();
     Hero().isAttackable = false;
     Finally ready([this] { Hero().isAttackable = true; });
     Hero().thisAnimator->Bool("Skill", true);
-    if (auto cell = Hero().ThisNode->GetNode(Hero().Direction())) {
-        if (cell->tile->IsAttackableTile(Hero().ThisNode, skillCheckLayer, Hero().Accuracy) && StandsAt(*cell->tile->character, *cell))
-            Target = cell->tile->character;
-        else if (cell->tile->IsCore())
-            Target = Singletons::gridManager->curMap->ghostCore->Ghost();
-    }
+    Target = nullptr;
+    StartSkill();
+    if (!ThrowsSpearLast()) ThrowSpear();
     co_await Seconds(Hero().GetAttackDelay());
+    if (ThrowsSpearLast()) ThrowSpear();
+}
+
+void PlayerAttack::StartSkill() {
+    auto cell = Hero().ThisNode->GetNode(Hero().Direction());
+    if (!cell) return;
+    if (cell->tile->IsAttackableTile(Hero().ThisNode, skillCheckLayer, Hero().Accuracy) && StandsAt(*cell->tile->character, *cell))
+        Target = cell->tile->character;
+    else if (cell->tile->IsCore())
+        Target = Singletons::gridManager->curMap->ghostCore->Ghost();
+}
+
+void PlayerAttack::ThrowSpear() {
     if (Relics().IsJavelinBombSpear)
         Relics().JavelinBombSpear();
     else if (Relics().IsJavelinSpear)

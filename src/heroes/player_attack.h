@@ -1,15 +1,18 @@
 // How a hero strikes. The controller chooses the target and starts the animation; its events deal the blow. What all
 // heroes share stands here: the hit rule, the charged skill. Each kind puts in its own steps.
 #pragma once
+#include <functional>
+
 #include "characters/character.h"
 #include "core/pool_kinds.h"
 #include "engine/base/list.h"
 
 class Player;
+class Projectile;
 
 // A blow as the hit rule takes it: what differs between the sword, the skill and the arrow.
 struct Blow {
-    enum Kind { Melee, Skill, Shot, SpecialShot };
+    enum Kind { Melee, Side, Skill, Shot, SpecialShot };  // Side: whoever stands beside the target
     Kind kind = Melee;
     int damage = 1;
     float rate = 1;                        // of the damage; rounded up
@@ -19,9 +22,9 @@ struct Blow {
     Particles particle = Particles::Slash_04;
     Shared<Node> from;                     // whence it came; the hero's cell if it is empty
 
-    bool CallsPet() const { return isOwn && kind != Skill; }
+    bool CallsPet() const { return isOwn && kind != Skill && kind != Side; }
     bool CutsFrost() const { return kind == Melee; }
-    bool FansAway() const { return isOwn && (kind == Melee || kind == Shot); }
+    bool FansAway() const { return isOwn && (kind == Melee || kind == Side || kind == Shot); }
 };
 
 class PlayerAttack : public Component {
@@ -50,9 +53,27 @@ protected:
     void Enable() override;
     void Disable() override;
 
+    // What the hit rule asks of a kind.
     virtual float SkillDamageRate() const { return 1; }
+    virtual bool SkillBursts() const;      // around its target
+    virtual bool DrinksLife() const { return true; }
+    virtual bool UsesRelics() const { return true; }  // they sharpen his blows and follow them
+    virtual void Killed(Ref<Character>, const Blow&) {}
+
+    // The charged skill: held, let go, released in time. Most strike whoever stands before the hero.
     virtual bool ChargesSkill() const { return true; }
+    virtual void SkillChargeStart(Direction direction);
+    virtual void SkillChargeEnd();
+    virtual void SkillAcitve();
     virtual Routine Skill();
+    virtual void StartSkill();             // all that doesn't wait for the animation's blow
+    virtual bool ThrowsSpearLast() const { return false; }
+    // A shot from his cell to where he looks; `set` changes what isn't as usual.
+    void Shoot(Projectiles kind, int damage, const std::function<void(Projectile&)>& set = nullptr);
+    // A blow outside the hit rule: only its damage counts, but relics follow it.
+    void Cut(Ref<Character> target, int damage);
+    void CountSkill();                     // it was used
+    void ThrowSpear();                     // a relic's, with each skill
     void EndAttack();                      // a blow shows a hidden hero and forgets its target
 
 private:
@@ -62,9 +83,6 @@ private:
     void Fire() { OnFire(Target); }
     void SkillFire() { OnSkillFire(Target); }
 
-    void SkillChargeStart(Direction direction);
-    void SkillChargeEnd();
-    void SkillAcitve();
     void Drink(const Character& target);
 
     Ref<Player> hero_;

@@ -92,7 +92,7 @@ bool Projectile::MeetsCore(const Shared<Node>& cell) {
 }
 
 bool Projectile::Misses(Vec2 place) const {
-    if (Random::Percent() <= accuracy) return false;
+    if (!playerAttack->Hero().ShotMisses(Random::Percent() > accuracy)) return false;
     Singletons::objectPoolManager->PopFromPool(Particles::Miss, place);
     return true;
 }

@@ -83,6 +83,7 @@ public:
     void SoulPiece();                       // from the hero, in all eight
     void SoulCageActive(Vec2 position);
     void PoisonBead(Vec2 position);
+    void ThrowShuriken(float damageRate);   // of the hero's, at whoever stands near
     void JavelinSpear();
     void JavelinBombSpear();
     void Propolis();                        // bees for those who are nearest

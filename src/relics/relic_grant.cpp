@@ -54,7 +54,7 @@ void BuffDebuffManager::TakeAway(int index) {
 
 void BuffDebuffManager::AlterOn(AlterType relic, int index) {
     if (relic == AlterType::Total) return;
-    if (Singletons::gameManager->selectedPlayerType == PlayerType::Poor) NOT_BUILT();  // he can't use most of them
+    if (!Singletons::gameManager->CurPlayer()->TakesRelic()) return;
     if (relic == AlterType::Shuffle) return Shuffle();
     if (relic == AlterType::RainbowQuestionmark) {
         RainbowQuestionmarkMap.AddOnce(Singletons::gridManager->curMap);

@@ -1,5 +1,5 @@
 // Arrows: how far they fly, what ends them, and the strong one that follows the others.
-#include "heroes/player_archer.h"
+#include "heroes/shooters/player_archer.h"
 
 #include "game/small_room.h"
 #include "heroes/projectile.h"

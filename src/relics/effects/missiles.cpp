@@ -22,18 +22,6 @@ constexpr float beeFlight = 0.2f, beeSting = 0.5f;
 constexpr Direction straight[] = {Direction::Up, Direction::Down, Direction::Left, Direction::Right};
 constexpr Direction slanting[] = {Direction::UpLeft, Direction::DownRight, Direction::DownLeft, Direction::UpRight};
 
-// Sends a missile of that kind; `set` does what only this kind needs.
-template <class Move, class Kind>
-void Send(Kind kind, Vec2 from, Ref<Character> target, int damage, const std::function<void(Move&)>& set = nullptr) {
-    Singletons::objectPoolManager->PopFromPool(kind, from, [&](Object& missile) {
-        auto move = missile.Get<Move>();
-        move->target = target;
-        move->targetNode = nullptr;
-        move->damage = damage;
-        if (set) set(*move);
-    });
-}
-
 void SetUp(Projectile& shot, const Player& hero, const Shared<Node>& from, int damage, int speed, Direction direction) {
     shot.firstNode = from;
     shot.playerAttack = hero.thisPlayerAttack;
@@ -104,19 +92,16 @@ Routine BuffDebuffManager::Boomerang(Ref<Character> target) {
         Send<BoomerangMove>(Particles::Boomerang, curPlayer->object().Position() + Vec2(0, handHeight), target, Damage(data.BoomerangDamageRate));
 }
 
-// At whoever stands nearest, but not in the corners of his surroundings.
+void BuffDebuffManager::ThrowShuriken(float damageRate) {
+    if (auto target = Closest(*curPlayer->ThisNode))
+        Send<ShurikenMove>(Particles::Shuriken, curPlayer->object().Position() + Vec2(0, handHeight), target, Damage(damageRate),
+                           [](auto& star) { star.hitCount = 2; });
+}
+
 Routine BuffDebuffManager::Shuriken() {
-    auto near = [](int dx, int dy) { return Shapes::Square(2)(dx, dy) && std::abs(dx) + std::abs(dy) < 4; };
     for (;;) {
         co_await Until(MayAct);
-        const Node& cell = *curPlayer->ThisNode;
-        auto steps = [&](const Victim& victim) { return std::abs(victim.cell->x - cell.x) + std::abs(victim.cell->y - cell.y); };
-        List<Victim> victims = Victims(cell, near);
-        std::erase_if(victims, [](const Victim& victim) { return victim.isCore || !victim.MaySuffer(); });
-        auto nearest = std::ranges::min_element(victims, {}, steps);
-        if (nearest != victims.end())
-            Send<ShurikenMove>(Particles::Shuriken, curPlayer->object().Position() + Vec2(0, handHeight), nearest->who,
-                               Damage(data.ShurikenDamageRate), [](auto& star) { star.hitCount = 2; });
+        ThrowShuriken(data.ShurikenDamageRate);
         co_await Seconds(IsAdvancedNinja ? data.ShurikenLoopTime / 2 : data.ShurikenLoopTime);
     }
 }

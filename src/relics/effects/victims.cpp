@@ -9,6 +9,10 @@
 
 #include <glm/geometric.hpp>
 
+namespace {
+constexpr int leapReach = 2, leapSteps = 3;  // columns and rows; steps
+}  // namespace
+
 Vec2 Victim::Place() const { return isCore ? cell->position : who->object().Position(); }
 
 bool Victim::MaySuffer() const {
@@ -46,6 +50,16 @@ List<Victim> Victims(const Node& middle, const Shape& shape) {
     List<Victim> victims = Victims();
     std::erase_if(victims, [&](const Victim& victim) { return !shape(victim.cell->x - middle.x, victim.cell->y - middle.y); });
     return victims;
+}
+
+Ref<Character> Closest(const Node& middle) {
+    auto steps = [&](const Victim& victim) { return std::abs(victim.cell->x - middle.x) + std::abs(victim.cell->y - middle.y); };
+    List<Victim> near = Victims(middle, Shapes::Square(leapReach));
+    std::erase_if(near, [&](const Victim& victim) {
+        return victim.isCore || !victim.MaySuffer() || steps(victim) == 0 || steps(victim) > leapSteps;
+    });
+    auto closest = std::ranges::min_element(near, {}, steps);
+    return closest == near.end() ? Ref<Character>() : closest->who;
 }
 
 Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits) {

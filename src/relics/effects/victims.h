@@ -31,6 +31,7 @@ bool Corners(int dx, int dy);              // and the four others
 // Whom blows can reach: the newest enemies first, then ghosts, then the ghost king behind his core.
 List<Victim> Victims();
 List<Victim> Victims(const Node& middle, const Shape& shape);
+Ref<Character> Closest(const Node& middle);  // in steps, at most three, and not on that cell
 Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits);
 
 // Relics rest until the room has begun and the hero has left its safe part.

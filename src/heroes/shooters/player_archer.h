@@ -31,5 +31,4 @@ protected:
 
 private:
     Player_Archer& Archer() const;
-    void Shoot(bool isSkill, int damage, Direction direction);
 };

@@ -15,4 +15,5 @@ public:
 class Player_SwordMan_Attack : public PlayerAttack {
 protected:
     float SkillDamageRate() const override;
+    bool ThrowsSpearLast() const override { return true; }
 };

@@ -1,4 +1,4 @@
-#include "heroes/player_archer.h"
+#include "heroes/shooters/player_archer.h"
 
 #include <limits>
 
@@ -30,9 +30,6 @@ std::pair<Direction, Direction> Beside(Direction direction) {
         default: return {Direction::UpRight, Direction::DownRight};
     }
 }
-
-// A skin without an entry of its own shoots as the first.
-Projectiles OfSkin(const List<Projectiles>& kinds, int skin) { return kinds[skin < kinds.Count() ? skin : 0]; }
 }  // namespace
 
 void Player_Archer::LevelInit() {
@@ -41,8 +38,7 @@ void Player_Archer::LevelInit() {
 }
 
 void Player_Archer::ShotLands(const Projectile& arrow, Character& target) {
-    bool bursts = Singletons::infomation->playerLevel[playerType] == burstLevel &&
-                  arrow.projectilesType == OfSkin(SkillProjectilesType, skinIndex);
+    bool bursts = Level() == burstLevel && arrow.projectilesType == OfSkin(SkillProjectilesType);
     auto& relics = *Singletons::buffDebuffManager;
     if (bursts) relics.Nova(target.ThisNode->Copy(), MyMath::Math::CeilToInt(relics.data.NovaDamRate * float(arrow.damage)));
 }
@@ -60,40 +56,26 @@ void Player_Archer_Attack::OnFire(Ref<Character> target) {
 }
 
 void Player_Archer_Attack::Attack(Ref<Character>, int damage) {
-    Shoot(false, damage, Hero().Direction());
+    Shoot(Archer().OfSkin(Archer().AttackProjectilesType), damage);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
     EndAttack();
 }
 
 void Player_Archer_Attack::SkillAttack(Ref<Character>) {
     int damage = MyMath::Math::CeilToInt(Archer().skillDamageRate * float(Hero().GetDamage()));
-    Shoot(true, damage, Hero().Direction());
-    if (Singletons::infomation->SelectedUltimateSkillA(Hero().playerType)) {
+    auto shoot = [&](Direction direction) {
+        Shoot(Archer().OfSkin(Archer().SkillProjectilesType), damage, [=](Projectile& arrow) {
+            arrow.distance = unlimited;
+            arrow.isPlainShot = false;
+            arrow.SetDirection(direction);
+        });
+    };
+    shoot(Hero().Direction());
+    if (Hero().HasUltimateA()) {
         auto [one, other] = Beside(Hero().Direction());
-        Shoot(true, damage, one);
-        Shoot(true, damage, other);
+        shoot(one);
+        shoot(other);
     }
     EndAttack();
-    auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsJavelinBombSpear)
-        relics.JavelinBombSpear();
-    else if (relics.IsJavelinSpear)
-        relics.JavelinSpear();
-}
-
-void Player_Archer_Attack::Shoot(bool isSkill, int damage, Direction direction) {
-    Projectiles kind = OfSkin(isSkill ? Archer().SkillProjectilesType : Archer().AttackProjectilesType, Hero().skinIndex);
-    Singletons::objectPoolManager->PopFromPool(kind, Hero().ThisNode->position, [&](Object& object) {
-        auto& arrow = *object.Get<Projectile>();
-        arrow.firstNode = Hero().ThisNode;
-        arrow.playerAttack = this;
-        arrow.damage = damage;
-        arrow.accuracy = Hero().Accuracy;
-        arrow.distance = isSkill ? unlimited : float(Hero().AttackDistance);
-        arrow.attackCheckLayer = attackCheckLayer;
-        arrow.isPlayerAttack = true;
-        arrow.isPierce = false;
-        arrow.isPlainShot = !isSkill;
-        arrow.SetDirection(direction);
-    });
+    ThrowSpear();
 }

@@ -1,4 +1,4 @@
-#include "heroes/player_sword_man.h"
+#include "heroes/fighters/player_sword_man.h"
 
 COMPONENT(Player_SwordMan)
 COMPONENT(Player_SwordMan_Attack)

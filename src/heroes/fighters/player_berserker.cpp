@@ -1,0 +1,106 @@
+#include "heroes/fighters/player_berserker.h"
+
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "grid/grid_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/victims.h"
+
+COMPONENT(Player_Berserker)
+COMPONENT(Player_Berserker_Attack)
+
+namespace {
+constexpr LevelGrant levels[] = {{.hp = 1}, {.attackDelayRate = 0.9f}, {}, {.hp = 1}, {}};
+constexpr int guardLevel = 3, lastStandLevel = 5;
+constexpr float mostGuard = 20, barrierTime = 10;
+constexpr int crossReach = 2, crossDamageRate = 3, killsForLife = 5;
+
+bool IsOnCross(int dx, int dy) { return (dx == 0 || dy == 0) && Shapes::Square(crossReach)(dx, dy); }
+}  // namespace
+
+void Player_Berserker::Init() {
+    Player::Init();
+    activeKillCount = 0;
+}
+void Player_Berserker::LevelInit() {
+    Grant(levels);
+    Player::LevelInit();
+}
+
+float Player_Berserker::Wounds() { return 1 - float(HP()) / float(GetMaxHP()); }
+float Player_Berserker::LastDamageRate() { return ExistHP() ? 1 + Wounds() : 1; }
+
+float Player_Berserker::GetShieldRate() {
+    Player::GetShieldRate();
+    if (Level() >= guardLevel) _totalShieldRate += mostGuard * Wounds();
+    return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);
+}
+
+// Whatever hits him, one point remains; the next blow kills.
+bool Player_Berserker::Endures() const {
+    return Level() >= lastStandLevel && Singletons::infomation->BeHit != "GiveUp" && !Singletons::arcadeManager->IsRageMode;
+}
+
+void Player_Berserker::HP(int value) {
+    Player::HP(value);
+    if (HP() == 1 && HasUltimateA() && !glassBarriorObject->IsOn()) Run(&Player_Berserker::UltimateSkillBarrior);
+}
+
+Routine Player_Berserker::UltimateSkillBarrior() {
+    glassBarriorObject->SwitchOn();
+    Finally over([this] { glassBarriorObject->SwitchOff(); });
+    co_await Seconds(barrierTime);
+}
+
+// He stands still until the whole swing is done.
+Routine Player_Berserker_Attack::Skill() {
+    const Player& hero = Hero();
+    if (hero.Frozen || hero.Stone || hero.Stun || hero.ForceMoving) co_return;
+    Hero().skillOn = true;
+    Finally free([this] { Hero().skillOn = false; });
+    co_await PlayerAttack::Skill();
+    co_await While([this] { return Hero().thisAnimator->Bool("Skill"); });
+}
+
+void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
+    auto& hero = static_cast<Player_Berserker&>(Hero());
+    auto ahead = hero.ThisNode->GetNode(hero.Direction());
+    Shared<Node> middle = ahead ? ahead : hero.ThisNode;
+    Singletons::objectPoolManager->PopFromPool(hero.OfSkin(hero.SkillSkinType), middle->position);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+    if (!hero.HasUltimateB()) PayWithBlood();
+    for (auto& victim : Victims(*middle, IsOnCross)) {
+        if (!victim.Suffer(crossDamageRate * hero.GetDamage())) {
+            if (victim.isCore) Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, victim.Place());
+            continue;
+        }
+        if (victim.isCore) continue;
+        if (!victim.who->ExistHP()) {
+            ++hero.activeKillCount;
+            Singletons::buffDebuffManager->KillEffects(victim.who);
+        }
+        Singletons::buffDebuffManager->PlayerAttack(victim.who, false, hero.Direction());
+    }
+    if (hero.activeKillCount >= killsForLife && !hero.HasUltimateB()) DrinkBlood();
+    Target = nullptr;
+}
+
+// Never his last drop, and nothing before the run has begun.
+void Player_Berserker_Attack::PayWithBlood() {
+    if (Hero().HP() < 2 || Singletons::gridManager->curMap->mapIndex <= GridManager::LobbyStart) return;
+    Hero().SetHP(Hero().HP() - 1);
+    Hero().HPReduce();
+    Hero().Blink(0);
+}
+
+void Player_Berserker_Attack::DrinkBlood() {
+    static_cast<Player_Berserker&>(Hero()).activeKillCount = 0;
+    auto& relics = *Singletons::buffDebuffManager;
+    if (relics.IsDevilPledge || relics.IsAngelicDevotion || relics.IsPhoenixFeather) return;
+    Hero().HP(Hero().HP() + 1);
+    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
+}

@@ -1,0 +1,39 @@
+// The berserker: the less life he has, the harder he strikes. His skill costs him blood, and five who die of it give some back.
+#pragma once
+#include "characters/player.h"
+#include "heroes/player_attack.h"
+
+class Player_Berserker : public Player {
+public:
+    using Player::HP;
+    void HP(int value) override;
+    void Init() override;
+    void LevelInit() override;
+    float GetShieldRate() override;
+
+    List<Particles> SkillSkinType{Particles::BerserkerBloodCross};  // by skin
+    int activeKillCount = 0;               // by his skill, since it last healed him
+
+protected:
+    float LastDamageRate() override;
+    bool Endures() const override;
+
+private:
+    float Wounds();                        // 0 unhurt, 1 dead
+    Routine UltimateSkillBarrior();
+
+    FIELDS(SkillSkinType)
+};
+
+class Player_Berserker_Attack : public PlayerAttack {
+public:
+    void SkillAttack(Ref<Character> target) override;
+
+protected:
+    Routine Skill() override;
+    void StartSkill() override { Target = &Hero(); }  // the blow needs nobody else
+
+private:
+    void PayWithBlood();
+    void DrinkBlood();
+};

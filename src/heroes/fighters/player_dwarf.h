@@ -1,0 +1,29 @@
+// The dwarf: where his hammer breaks a pot or a stone, lightning strikes the whole room.
+#pragma once
+#include "characters/player.h"
+#include "heroes/player_attack.h"
+
+class Player_Dwarf : public Player {
+public:
+    List<Particles> SkillSkinType{Particles::Thunder};  // by skin
+    float dwarfStoneBonus = 1;             // on what his stones give
+
+    void LevelInit() override;
+    void UltimateSkillA() override;
+    void UltimateSkillB() override;
+
+private:
+    FIELDS(SkillSkinType)
+};
+
+class Player_Dwarf_Attack : public PlayerAttack {
+public:
+    void SkillAttack(Ref<Character> target) override;
+
+protected:
+    bool SkillBursts() const override { return false; }
+    void StartSkill() override;
+
+private:
+    void Lightning();
+};

@@ -1,0 +1,58 @@
+#include "heroes/fighters/player_ghoul.h"
+
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(Player_Ghoul)
+COMPONENT(Player_Ghoul_Attack)
+
+namespace {
+constexpr LevelGrant levels[] = {{.shield = 1}, {.shield = 1}, {.attack = 1}, {}, {}};
+constexpr int secondReviveLevel = 5, risenHP = 2;
+constexpr float rageGain = 0.2f;           // of his damage, with each revival
+constexpr float patience = 5;              // seconds until others offer their help
+}  // namespace
+
+void Player_Ghoul::LevelInit() {
+    reviveCount = Grant(levels) >= secondReviveLevel ? 2 : 1;
+    ultimateAttackDamageRate = 1;
+    Player::LevelInit();
+}
+
+bool Player_Ghoul::MayChargeSkill() const {
+    bool hasFallen = !thisAnimator->Is("Die") || thisAnimator->Progress() >= 1;
+    return !ExistHP() && reviveCount > 0 && !thisAnimator->Bool("Revive") && hasFallen && !Singletons::uiManager->IsWindowOpen();
+}
+
+Routine Player_Ghoul::RiseAlone() {
+    for (float left = patience; reviveCount > 0 && left > 0 && !ExistHP(); left -= Time::Delta()) co_await NextFrame;
+}
+
+void Player_Ghoul::Rise() {
+    --reviveCount;
+    IsDie = false;
+    SetHP(HasUltimateA() ? GetMaxHP() : risenHP);
+    if (HasUltimateB()) {
+        ultimateAttackDamageRate += rageGain;
+        Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
+    }
+    BlinkAll(1);
+    thisAnimator->Play("Idle");
+    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, object().Position());
+}
+
+// He lies still while he gathers his strength.
+void Player_Ghoul_Attack::SkillChargeStart(Direction) {
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkillCharge(Hero().playerType));
+}
+
+void Player_Ghoul_Attack::SkillAcitve() {
+    auto& ghoul = static_cast<Player_Ghoul&>(Hero());
+    if (!ghoul.MayChargeSkill()) return;
+    CountSkill();
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->reviveSFX);
+    ghoul.Rise();
+    ThrowSpear();
+}

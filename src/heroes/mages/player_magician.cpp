@@ -1,0 +1,148 @@
+#include "heroes/mages/player_magician.h"
+
+#include "characters/player_move.h"
+#include "characters/swipe_detector.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/random.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/victims.h"
+
+COMPONENT(Player_Magician)
+COMPONENT(Player_Magician_Attack)
+
+namespace {
+constexpr LevelGrant levels[] = {{.attackDelayRate = 0.9f}, {.moveSpeedRate = 1.1f}, {}, {.attack = 1}, {.attack = 2}};
+constexpr int secondSpreadLevel = 3, novaLevel = 5, ultimateSpread = 3;
+constexpr float teleportTime = 0.416f, meteorTime = 1, meteorDamageRate = 3;
+constexpr int cursorOrder = 995, rowOrder = 10;  // on the floor, before whoever stands behind it
+}  // namespace
+
+void Player_Magician::LevelInit() {
+    subAttackCount = Grant(levels) >= secondSpreadLevel ? 2 : 1;
+    Player::LevelInit();
+}
+void Player_Magician::UltimateSkillA() { subAttackCount = ultimateSpread; }
+
+Player_Magician& Player_Magician_Attack::Magician() const { return static_cast<Player_Magician&>(Hero()); }
+
+// The blow.
+
+void Player_Magician_Attack::Aim(const Shared<Node>& cell) {
+    PlayerAttack::Aim(cell);
+    subAttackNodeList.clear();
+    for (Direction side : {Direction::Right, Direction::Left, Direction::Down, Direction::Up}) {
+        auto other = Hero().ThisNode->GetNode(side);
+        if (side != Hero().Direction() && other && other->tile->IsAttackableTile(Hero().ThisNode, attackCheckLayer, Hero().Accuracy))
+            subAttackNodeList.push_back(other);
+    }
+}
+
+void Player_Magician_Attack::Attack(Ref<Character> target, int damage) {
+    Strike(target, {.damage = damage, .direction = Hero().Direction(), .particle = Hero().OfSkin(Magician().AttackSkinType)});
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
+    Random::Shuffle(subAttackNodeList);
+    for (int i = 0; i < std::min(Magician().subAttackCount, subAttackNodeList.Count()); ++i) SpreadTo(subAttackNodeList[i], damage);
+    subAttackNodeList.clear();
+    EndAttack();
+}
+
+// Whoever stands there by now.
+void Player_Magician_Attack::SpreadTo(const Shared<Node>& cell, int damage) {
+    Particles fire = Hero().OfSkin(Magician().AttackSkinType);
+    if (cell->tile->character)
+        Strike(cell->tile->character, {.kind = Blow::Side, .damage = damage, .direction = Hero().Direction(), .particle = fire});
+    else if (cell->tile->IsEmptyTile())
+        Singletons::objectPoolManager->PopFromPool(fire, cell->position);
+}
+
+// The skill.
+
+void Player_Magician_Attack::SkillChargeStart(Direction direction) {
+    PlayerAttack::SkillChargeStart(direction);
+    _teleportNode = nullptr;
+    Run(&Player_Magician_Attack::TeleportReady);
+}
+
+void Player_Magician_Attack::SkillChargeEnd() {
+    PlayerAttack::SkillChargeEnd();
+    Stop(&Player_Magician_Attack::TeleportReady);
+    Stop(&Player_Magician_Attack::TeleportPositioning);
+    Magician().skillCursor->object().SwitchOff();
+}
+
+Routine Player_Magician_Attack::TeleportReady() {
+    co_await While([this] { return Singletons::swipeDetector->SkillPressTimer() < Hero().GetSkillTime(); });
+    if (Hero().HP() < 1) co_return;
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));
+    Run(&Player_Magician_Attack::TeleportPositioning);
+}
+
+// The cursor goes on cell by cell until something is in its way.
+Routine Player_Magician_Attack::TeleportPositioning() {
+    _teleportNode = Hero().ThisNode;
+    for (;; co_await Seconds(Hero().GetAttackDelay())) {
+        auto next = _teleportNode->GetNode(Hero().Direction());
+        bool isFree = next && next->tile->IsFloorTileEnemy();
+        if (isFree) _teleportNode = next;
+        if (_teleportNode != Hero().ThisNode || Hero().HasUltimateB()) ShowCursor(_teleportNode);
+        if (!isFree) co_return;
+    }
+}
+
+void Player_Magician_Attack::ShowCursor(const Shared<Node>& cell) {
+    auto& cursor = *Magician().skillCursor;
+    cursor.object().Position(cell->position);
+    cursor.order = cursorOrder - rowOrder * cell->y;
+    cursor.object().SwitchOn();
+}
+
+void Player_Magician_Attack::SkillAcitve() {
+    Stop(&Player_Magician_Attack::TeleportPositioning);
+    Run(&Player_Magician_Attack::TeleportMove);
+}
+
+Routine Player_Magician_Attack::TeleportMove() {
+    Shared<Node> cell = std::exchange(_teleportNode, nullptr);
+    bool callsMeteor = Hero().HasUltimateB();
+    if (!cell || (!callsMeteor && !cell->tile->IsFloorTileEnemy())) co_return;  // he stands there himself, or somebody else does
+    CountSkill();
+    Hero().isAttackable = false;
+    Finally ready([this] { Hero().isAttackable = true; });
+    if (callsMeteor)
+        Run(&Player_Magician_Attack::Meteor, cell);
+    else
+        co_await Teleport(cell);
+    ThrowSpear();
+    co_await Seconds(Hero().GetAttackDelay());
+}
+
+// The cell is his at once; he is seen there a moment later. Nothing can hurt him in between.
+Routine Player_Magician_Attack::Teleport(Shared<Node> cell) {
+    Hero().skillOn = Hero().IsImmotal = true;
+    Finally arrived([this] { Hero().skillOn = Hero().IsImmotal = false; });
+    Hero().thisAnimator->Bool("Skill", true);
+    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, Hero().object().Position());
+    Hero().StandOn(cell);
+    co_await Seconds(teleportTime);
+    Hero().object().Position(cell->position);
+    Hero().SortAt(cell->y);
+    Hero().thisPlayerMove->ConnectCheck();
+    auto& relics = *Singletons::buffDebuffManager;
+    if (Hero().Level() == novaLevel) relics.Nova(cell->Copy(), MyMath::Math::CeilToInt(relics.data.NovaDamRate * float(Hero().GetDamage())));
+}
+
+Routine Player_Magician_Attack::Meteor(Shared<Node> cell) {
+    Ref<Map> room = Singletons::gridManager->curMap;
+    Singletons::objectPoolManager->PopFromPool(Particles::Meteor, cell->position);
+    co_await Seconds(meteorTime);
+    if (room != Singletons::gridManager->curMap) co_return;
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+    for (auto& victim : Victims(*cell, Shapes::Square(1)))
+        if (victim.Suffer(MyMath::Math::CeilToInt(meteorDamageRate * float(Hero().GetDamage()))) && !victim.who->ExistHP())
+            Singletons::buffDebuffManager->KillEffects(victim.who);
+}

@@ -1,0 +1,205 @@
+// What each hero does to those around him, and what only he can do.
+#include "characters/player_move.h"
+#include "core/object_pool_manager.h"
+#include "game/small_room.h"
+#include "grid/objects/destroy_obstacle.h"
+#include "grid/objects/door.h"
+#include "heroes/fighters/player_ghoul.h"
+#include "heroes/fighters/player_theif.h"
+#include "heroes/player_attack.h"
+#include "heroes/shooters/player_gunner.h"
+
+class HeroesTest : public SmallRoom {
+protected:
+    static constexpr int strength = 50;    // of those who are struck
+
+    enum Choice { Plain, UltimateA, UltimateB };
+    void OpenHall(PlayerType hero, int level = 0, Choice choice = Plain) {
+        auto& profile = *Singletons::infomation;
+        profile.playerLevel[hero] = level;
+        profile.playerPlusLevel[hero] = 5;
+        profile.playerUltimateSkill[hero] = choice;
+        Open({"#######",
+              "#.....#",
+              "#.....#",
+              "#..@..#",
+              "#.....#",
+              "#.....#",
+              "#######"}, hero);
+        Hero().Init();
+        Hero().AttackDamage = 2;
+        Hero().Direction(Direction::Up);
+    }
+    // Nobody moves, and no blow goes wrong.
+    static Enemy& Golem(int x, int y) {
+        Enemy& golem = Put("enemies/golem", x, y);
+        golem.Stone = true;
+        golem.ShieldRate = 0;
+        golem.SetHP(strength);
+        golem.Direction(Direction::Down);
+        return golem;
+    }
+    static void Swipe(const char* key) {
+        Input::PressKey(key);
+        Frame();
+        Input::ReleaseKey(key);
+        Run(0.4f);
+    }
+    static void Hold(const char* key, float seconds) {
+        Input::PressKey(key);
+        Run(seconds);
+        Input::ReleaseKey(key);
+        Run(0.7f);
+    }
+};
+
+TEST_F(HeroesTest, EachStrikesInHisOwnWay) {
+    enum Way { Blow, Skill };
+    using Rows = std::vector<std::string>;
+    struct Case {
+        PlayerType hero;
+        int level;
+        Choice choice;
+        Way way;
+        Rows lost;                         // around him, who looks up: points, up to 35 as a letter
+    };
+    using enum PlayerType;
+    const Rows ahead = {".....", "..2..", ".....", ".....", "....."};
+    const Case cases[] = {
+        {SwordMan, 0, Plain, Blow, ahead},
+        {SwordMan, 0, Plain, Skill, {".....", "..4..", ".....", ".....", "....."}},
+        {Magician, 0, UltimateA, Blow, {".....", "..2..", ".2.2.", "..2..", "....."}},
+        {DarkSwordMan, 0, Plain, Skill, {".....", "..4..", ".....", ".....", "....."}},
+        {Poor, 0, Plain, Blow, ahead},
+        {Poor, 0, Plain, Skill, ahead},
+        {Dwarf, 0, Plain, Skill, {".....", ".....", ".....", ".....", "....."}},
+        {Dwarf, 3, UltimateA, Skill, {"22222", "22422", "22.22", "22222", "22222"}},
+        {Berserker, 0, UltimateB, Skill, {"..6..", "66666", ".....", "..6..", "....."}},
+        {IceWizard, 0, UltimateA, Blow, {".....", ".131.", ".1.1.", ".111.", "....."}},
+        {Shaman, 0, Plain, Skill, {".....", ".....", ".....", ".....", "....."}},
+    };
+    for (auto& [hero, level, choice, way, lost] : cases) {
+        OpenHall(hero, level, choice);
+        std::vector<Ref<Enemy>> golems;
+        for (int y = 5; y >= 1; --y)
+            for (int x = 1; x <= 5; ++x) golems.push_back(x == 3 && y == 3 ? Ref<Enemy>() : Ref<Enemy>(Golem(x, y)));
+        way == Blow ? Swipe("W") : Hold("W", Hero().GetSkillTime() + 0.1f);
+        Rows found(5, std::string(5, '.'));
+        for (size_t i = 0; i < golems.size(); ++i)
+            if (int points = golems[i] ? strength - golems[i]->HP() : 0)
+                found[i / 5][i % 5] = char(points < 10 ? '0' + points : 'a' + points - 10);
+        EXPECT_EQ(found, lost) << NameOf(hero) << (way == Blow ? ", blow" : ", skill") << ", level " << level;
+        for (auto& golem : golems)
+            if (golem) golem->object().SwitchOff();
+    }
+}
+
+TEST_F(HeroesTest, TheThiefPrefersBacks) {
+    struct Case {
+        int level;
+        Choice choice;
+        Direction looks;
+        bool hidden;
+        int lost;
+        bool marked;
+    };
+    for (auto [level, choice, looks, hidden, lost, marked] : {Case{0, Plain, Direction::Down, false, 2, false},
+                                                              Case{0, Plain, Direction::Up, false, 4, false},
+                                                              Case{0, UltimateB, Direction::Up, false, 8, false},
+                                                              Case{0, UltimateB, Direction::Down, false, 1, false},
+                                                              Case{5, Plain, Direction::Down, true, 2, true}}) {
+        OpenHall(PlayerType::Theif, level, choice);
+        Enemy& golem = Golem(3, 4);
+        golem.Direction(looks);
+        if (hidden) Hold("S", Hero().GetSkillTime() + 0.1f);
+        EXPECT_EQ(Hero().isHide, hidden);
+        Swipe("W");
+        EXPECT_EQ(strength - golem.HP(), lost) << NameOf(looks) << choice;
+        EXPECT_EQ(golem.IsBackAttacked, marked);
+        EXPECT_FALSE(Hero().isHide);
+        EXPECT_EQ(static_cast<Player_Theif&>(Hero()).backAttack, 1) << "only for that blow";
+        golem.object().SwitchOff();
+    }
+}
+
+TEST_F(HeroesTest, TheGhoulGetsUpOnceByHimself) {
+    OpenHall(PlayerType::Ghoul);
+    auto& ghoul = static_cast<Player_Ghoul&>(Hero());
+    Hold("W", ghoul.GetSkillTime() + 0.1f);
+    EXPECT_EQ(ghoul.reviveCount, 1) << "while he stands, a press is a step";
+    ghoul.Kill();
+    Run(1.5f);
+    Hold("W", ghoul.GetSkillTime() + 0.1f);
+    EXPECT_EQ(ghoul.HP(), 2);
+    EXPECT_EQ(ghoul.reviveCount, 0);
+    Run(1);
+    int row = ghoul.ThisNode->y;
+    Swipe("S");
+    EXPECT_EQ(ghoul.ThisNode->y, row - 1) << "he walks again";
+    ghoul.Kill();
+    Run(1.5f);
+    Hold("W", ghoul.GetSkillTime() + 0.1f);
+    EXPECT_FALSE(ghoul.ExistHP());
+}
+
+TEST_F(HeroesTest, TheMagicianGoesWhereHisCursorWent) {
+    OpenHall(PlayerType::Magician);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    EXPECT_EQ(Hero().ThisNode->y, 4) << "the first cell at once";
+    EXPECT_EQ(Hero().object().Position(), Cell(3, 4)->position);
+    EXPECT_FALSE(Hero().IsImmotal);
+    Run(1);
+    Enemy& golem = Golem(2, 4);
+    Hold("A", Hero().GetSkillTime() + 0.1f);
+    EXPECT_EQ(Hero().ThisNode->x, 3) << "somebody stands there";
+    Hold("S", Hero().GetSkillTime() + 3);
+    EXPECT_EQ(Hero().ThisNode->y, 1) << "as far as the wall";
+    EXPECT_EQ(golem.HP(), strength);
+}
+
+TEST_F(HeroesTest, TheMagiciansMeteorStrikesAroundTheCursor) {
+    OpenHall(PlayerType::Magician, 0, UltimateB);
+    Enemy &near = Golem(4, 5), &far = Golem(3, 1);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    Run(1);
+    EXPECT_EQ(strength - near.HP(), 6);
+    EXPECT_EQ(far.HP(), strength);
+    EXPECT_EQ(Hero().ThisNode->y, 3) << "he stays";
+}
+
+TEST_F(HeroesTest, TheGunnerShootsFasterAndFasterAndNeverMissesTwice) {
+    OpenHall(PlayerType::Gunner);
+    auto& gunner = static_cast<Player_Gunner&>(Hero());
+    float first = gunner.GetAttackDelay();
+    Input::PressKey("W");
+    Until([&] { return gunner.AttackCount >= 12; }, 20);
+    EXPECT_NEAR(gunner.GetAttackDelay(), first / 2, 0.01f);
+    Input::ReleaseKey("W");
+    Run(1);
+    EXPECT_EQ(gunner.GetAttackDelay(), first);
+    EXPECT_TRUE(gunner.ShotMisses(true));
+    EXPECT_FALSE(gunner.ShotMisses(true));
+    EXPECT_TRUE(gunner.ShotMisses(true));
+}
+
+TEST_F(HeroesTest, TheBerserkerGrowsWithHisWounds) {
+    OpenHall(PlayerType::Berserker, 5);
+    int most = Hero().GetMaxHP();
+    Hero().SetHP(most / 2);
+    EXPECT_EQ(Hero().GetDamage(), 3);
+    EXPECT_EQ(Hero().GetShieldRate(), 10);
+    Hero().HP(-5);
+    EXPECT_EQ(Hero().HP(), 1) << "his last stand";
+    EXPECT_EQ(Hero().GetDamage(), 4);
+    Hero().HP(0);
+    EXPECT_FALSE(Hero().ExistHP());
+}
+
+TEST_F(HeroesTest, ThePoorManGetsNoRelicsOrEveryThird) {
+    for (auto [choice, held] : {std::pair{Plain, 0}, {UltimateA, 2}}) {
+        OpenHall(PlayerType::Poor, 0, choice);
+        Relics().ClearBuffDebuff();
+        for (int i = 0; i < 6; ++i) Relics().AlterOn(AlterType::Attack);
+        EXPECT_EQ(Relics().relics.Count(), held);
+    }
+}
