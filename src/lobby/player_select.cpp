@@ -67,7 +67,7 @@ void PlayerSelect::ShowHero() {
     gachaButton->interactable = !isGacha && Profile().Gold() >= GoldGachaPrice && !Callable().empty();
     if (auto player = Singletons::gameManager->playerList[hero]) {
         const PlayerData& data = player->Data();
-        hpText->text = std::to_string(data.HP);
+        hpText->text = std::to_string(data.HP + data.Shield);
         attackText->text = std::to_string(data.AttackDamage);
         attackSpeedText->text = Short(1 / data.AttackDelayTime);
         moveSpeedText->text = Short(data.MoveSpeed);
