@@ -33,7 +33,7 @@ SDL_Texture* Glow(int width) {
             pixels.push_back(uint32_t(bright * 255) << 24 | 0xffffff);
         }
     glow = Texture(width, width, pixels.data());
-    SDL_SetTextureBlendMode(glow.Raw(), SDL_BLENDMODE_ADD);
+    SDL_SetTextureBlendMode(glow.Raw(), SDL_BLENDMODE_BLEND);  // near a lamp all takes on its colour
     return glow.Raw();
 }
 
