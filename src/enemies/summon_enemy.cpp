@@ -1,6 +1,7 @@
 #include "enemies/summon_enemy.h"
 
 #include "core/object_pool_manager.h"
+#include "engine/base/random.h"
 #include "engine/draw/sprite_renderer.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
@@ -15,6 +16,21 @@ constexpr float summonTime = 1;
 
 SummonEnemy& SummonEnemy::At(Vec2 position, SpawnEnemyType kind) { return Mark(position, kind, SpawnEnemyBossType::Total); }
 SummonEnemy& SummonEnemy::At(Vec2 position, SpawnEnemyBossType kind) { return Mark(position, SpawnEnemyType::Total, kind); }
+
+int SummonEnemy::Beside(const Node& middle, SpawnEnemyType kind, int count) {
+    std::vector<Shared<Node>> beside, corners;
+    for (int x = -1; x <= 1; ++x)
+        for (int y = -1; y <= 1; ++y) {
+            auto cell = x || y ? middle.GetNode(x, y) : nullptr;
+            if (cell && cell->tile->IsSpawnTile()) (x && y ? corners : beside).push_back(cell);
+        }
+    Random::Shuffle(beside);
+    Random::Shuffle(corners);
+    beside.insert(beside.end(), corners.begin(), corners.end());
+    count = std::min(count, int(beside.size()));
+    for (int i = 0; i < count; ++i) At(beside[size_t(i)]->position, kind);
+    return count;
+}
 
 SummonEnemy& SummonEnemy::Mark(Vec2 position, SpawnEnemyType enemy, SpawnEnemyBossType boss) {
     Object& made = Singletons::objectPoolManager->PopFromPool(Pooled::SummonEnemy, position, [&](Object& marker) {

@@ -12,6 +12,8 @@ public:
 
     static SummonEnemy& At(Vec2 position, SpawnEnemyType kind);
     static SummonEnemy& At(Vec2 position, SpawnEnemyBossType kind);
+    // On free cells beside that one, else at its corners; tells how many found room.
+    static int Beside(const Node& cell, SpawnEnemyType kind, int count = 1);
 
 protected:
     void Enable() override;

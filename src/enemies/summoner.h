@@ -15,7 +15,6 @@ protected:
 
 private:
     Routine SummonAnimation();
-    void Summon() const;
 
     Ref<Enemy_Melee> enemy_;
     SpawnEnemyType summonEnemy = SpawnEnemyType::Ghoul;

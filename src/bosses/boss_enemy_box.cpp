@@ -1,0 +1,19 @@
+#include "bosses/boss_enemy_box.h"
+
+#include "core/game_manager.h"
+#include "grid/grid_manager.h"
+
+#include <limits>
+
+COMPONENT(Boss_EnemyBox)
+
+void Boss_EnemyBox::Enable() {
+    maxEnemyCount = std::numeric_limits<int>::max();
+    if (Singletons::gridManager->isBossMap) isBoss = true;
+    Enemy_EnemyBox::Enable();
+}
+
+void Boss_EnemyBox::HPDecrease() {
+    if (!ExistHP() && isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+    Enemy_EnemyBox::HPDecrease();
+}

@@ -1,0 +1,12 @@
+// A box as a boss: it never runs empty.
+#pragma once
+#include "enemies/enemy_enemy_box.h"
+
+class Boss_EnemyBox : public Enemy_EnemyBox {
+public:
+    void HPDecrease() override;
+
+protected:
+    void Enable() override;
+    SpawnEnemyType Next() const override { return EnemyTypeData::Choose(enemyTypeList); }
+};

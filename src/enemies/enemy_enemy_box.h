@@ -1,0 +1,18 @@
+// A box that lets out one enemy after the other until it is broken, or empty.
+#pragma once
+#include "enemies/enemy.h"
+#include "enemies/enemy_type_data.h"
+
+class Enemy_EnemyBox : public Enemy {
+protected:
+    void Enable() override;
+
+    virtual SpawnEnemyType Next() const;   // all kinds are as likely
+    List<EnemyTypeData> enemyTypeList;
+    int maxEnemyCount = 5;                 // still in it
+
+private:
+    Routine Spawn();
+
+    FIELDS(enemyTypeList, maxEnemyCount)
+};
