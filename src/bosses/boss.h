@@ -10,6 +10,7 @@
 class Boss : public Enemy_LongDistance {
 public:
     void HPDecrease() override;
+    static List<Shared<Node>> CellsWhere(const std::function<bool(const Node&)>& holds);  // of the room's floor
 
 protected:
     void Enable() override;
@@ -25,7 +26,6 @@ protected:
     Routine Charge(List<Shared<Node>> cells, Clip sound);
     bool IsAngry() const;                  // it has little left
 
-    static List<Shared<Node>> CellsWhere(const std::function<bool(const Node&)>& holds);  // of the room's floor
     static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken
     static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
 

@@ -1,6 +1,7 @@
 // The command `fight 8` of play scripts: somebody who has just learned the game plays on through so many rooms and tells how
 // each went. He goes to the nearest enemy, strikes it, mostly steps out of a blow that he sees coming, picks up what lies
-// about and leaves by the next door. `fight 8 40` is somebody who heeds only 40 percent of the warnings.
+// about and leaves by the next door. `fight 8 40` is somebody who heeds only 40 percent of the warnings. `fit 20 5` gives
+// him the hit points and the strength that he may have gathered by then.
 #include <cstdio>
 #include <map>
 #include <queue>
@@ -10,6 +11,7 @@
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "core/infomation.h"
+#include "core/object_pool_manager.h"
 #include "engine/app/play.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
@@ -76,6 +78,11 @@ private:
 
     // Each warning is noticed once, or not at all.
     void Watch() {
+        auto& shown = Singletons::objectPoolManager->InUse(Particles::Alert);
+        std::erase_if(marks_, [&](auto& mark) { return !shown.Contains(mark.first); });
+        for (auto& mark : shown)
+            if (std::ranges::find(marks_, mark, &Mark::first) == marks_.end())
+                marks_.push_back({mark, {Time::Now(), 0, Random::Chance(attention_)}});
         for (auto& enemy : Room().enemyList) {
             auto melee = dynamic_cast<Enemy_Melee*>(enemy.Raw());
             if (!melee) continue;
@@ -86,6 +93,8 @@ private:
         }
     }
     bool IsThreatened(const Node& cell) const {
+        for (auto& [mark, warning] : marks_)
+            if (warning.isHeeded && Time::Now() - warning.start >= reactionTime && mark->Position() == cell.position) return true;
         for (auto& enemy : Room().enemyList) {
             auto warning = warnings_.find(enemy.Raw());
             if (warning == warnings_.end() || !warning->second.isHeeded) continue;
@@ -113,11 +122,15 @@ private:
         for (int distance = 1; distance <= reach; ++distance)
             for (auto [name, direction] : ways) {
                 auto cell = Hero().ThisNode->GetNode(direction, distance);
-                if (!cell || !cell->tile->IsCharacter() || !IsClear(direction, distance) || cell->tile->GuardsFront(Hero().ThisNode)) continue;
+                if (!cell || !IsPrey(*cell->tile) || !IsClear(direction, distance) || Guards(*cell->tile, Hero().ThisNode)) continue;
                 reach > 1 ? ::Play::Hold(name, 0.25f) : ::Play::Swipe(name);
                 return true;
             }
         return false;
+    }
+    static bool Guards(const Tile& tile, const Shared<Node>& attacker) { return tile.character && tile.GuardsFront(attacker); }
+    static bool IsPrey(Tile& tile) {
+        return tile.IsCore() || (tile.IsCharacter() && tile.character->thisEnemy && tile.character->thisEnemy->IsAttackAble());
     }
     bool IsClear(Direction direction, int distance) const {
         for (int i = 1; i < distance; ++i)
@@ -129,7 +142,9 @@ private:
         std::set<int> goals;
         for (auto* list : {&Room().enemyList, &Room().ghostList})
             for (auto& enemy : *list)
-                if (enemy->ThisNode) AddSides(*enemy->ThisNode, goals);
+                if (enemy->ThisNode && enemy->IsAttackAble()) AddSides(*enemy->ThisNode, goals);
+        for (auto& cell : Room().floorList)
+            if (cell->tile->IsCore()) AddSides(*cell, goals);
         return GoTo(goals) || !goals.empty();
     }
     // From where it can be struck. An archer keeps his distance.
@@ -138,7 +153,7 @@ private:
             for (int distance = 1; distance <= Reach(); ++distance) {
                 auto side = enemy.GetNode(direction, distance);
                 if (!side || !Cost(*side)) break;
-                if ((distance > 1 || Reach() == 1) && !enemy.tile->GuardsFront(side)) goals.insert(side->index);
+                if ((distance > 1 || Reach() == 1) && !Guards(*enemy.tile, side)) goals.insert(side->index);
             }
     }
     static int Reach() { return Convert<LongDistancePlayer>(Hero().playerType) ? Hero().AttackDistance : 1; }
@@ -207,12 +222,19 @@ private:
         int blowsBefore;
         bool isHeeded;
     };
+    using Mark = std::pair<Ref<Object>, Warning>;
     std::map<const Enemy*, Warning> warnings_;
+    std::vector<Mark> marks_;              // on cells on which something is about to fall
     float attention_;                      // percent of the warnings that he heeds
     double thinksUntil_ = 0;
 };
 
-const bool added = Play::Add("fight", [](const std::string& rest) {
+const bool fit = Play::Add("fit", [](const std::string& rest) {
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    std::istringstream(rest) >> hero.MaxHP >> hero.AttackDamage;
+    hero.SetHP(hero.GetMaxHP());
+});
+const bool fight = Play::Add("fight", [](const std::string& rest) {
     int rooms = 1;
     float attention = 75;
     std::istringstream(rest) >> rooms >> attention;

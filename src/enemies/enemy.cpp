@@ -272,8 +272,8 @@ void Enemy::Take(int& stored, int value) {
 int Enemy::Reshaped(int damage) const {
     damage = IsBackAttacked ? CeilToInt(backAttackRate * float(damage) + ExtraWound()) : damage + int(ExtraWound());
     auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
-    if (Relics().IsBossDamagePlus) damage += isBoss ? part(bossPlus) : -part(bossPlus);
-    if (Relics().IsNormalDamagePlus) damage += isBoss ? -part(bossMinus) : part(bossPlus);
+    if (Relics().IsBossDamagePlus) damage += IsGreat() ? part(bossPlus) : -part(bossPlus);
+    if (Relics().IsNormalDamagePlus) damage += IsGreat() ? -part(bossMinus) : part(bossPlus);
     if (Relics().IsJointResponsibility) {
         const Map& room = *Singletons::gridManager->curMap;
         damage = std::max(1, damage / std::max(1, room.enemyList.Count() + room.ghostList.Count()));

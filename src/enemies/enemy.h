@@ -73,6 +73,7 @@ protected:
     void Enable() override;
     void Disable() override;
 
+    virtual bool IsGreat() const { return isBoss; }  // for relics that tell bosses from others
     virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
     virtual void ShareDamage(int damage);  // with others, as relics want it
 

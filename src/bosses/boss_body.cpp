@@ -1,0 +1,157 @@
+#include "bosses/boss_body.h"
+
+#include "bosses/boss_hand.h"
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/warning.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+
+COMPONENT(Boss_Body)
+COMPONENT(Boss_Gaurdian)
+COMPONENT(Boss_Python)
+
+namespace {
+constexpr float swingTime = 0.2f;          // the end of the warning, in which it strikes already
+constexpr float aloneRate = 0.5f;
+constexpr float beamWarning = 1, beamStep = 0.05f, beamHeight = 0.3f;
+constexpr int beamChecks = 10;
+constexpr float growsAt[] = {0.7f, 0.3f};  // parts of its hit points
+}  // namespace
+
+void Boss_Body::Enable() {
+    if (Singletons::gridManager->isBossMap) isBoss = true;
+    Enemy::Enable();                       // without the hunt of the others
+    Defence(true);
+    Run(&Boss_Body::WatchHands);
+}
+
+void Boss_Body::Disable() {
+    TakeSides(false);
+    Boss::Disable();
+}
+
+void Boss_Body::Defence(bool on) {
+    _isDefence = on;
+    guard->Switch(on);
+    BoxCollider2D->size = on ? guardedSize : openSize;
+    TakeSides(on);
+}
+
+void Boss_Body::TakeSides(bool takes) {
+    if (!ThisNode) return;
+    for (int side : {-1, 1}) {
+        auto cell = ThisNode->GetNode(side, 0);
+        if (!cell) continue;
+        if (takes && !cell->tile->character) cell->tile->character = this;
+        if (!takes && cell->tile->character == this) cell->tile->character = nullptr;
+    }
+}
+
+bool Boss_Body::HasHands() const {
+    return std::ranges::any_of(hands, [](auto& hand) { return hand && hand->object().IsOn(); });
+}
+
+Routine Boss_Body::WatchHands() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    for (;;) {
+        if (!HasHands()) {
+            if (_isDefence) Defence(false);
+            StandsAlone();
+        }
+        co_await NextFrame;
+    }
+}
+
+// The guardian.
+
+void Boss_Gaurdian::Enable() {
+    Boss_Body::Enable();
+    Run(&Boss_Gaurdian::Targetting);
+}
+
+Routine Boss_Gaurdian::Targetting() {
+    while (ExistHP()) {
+        co_await Until([this] { return Singletons::gameManager->FloorStart && SeesHero(); });
+        if (!IsHeld()) Run(&Boss_Gaurdian::Attack, Targets());
+        co_await Seconds(GetAttackDelay() * (_isDefence ? 1 : aloneRate));
+    }
+}
+
+// Its row and column, then its diagonals, in turn.
+List<Shared<Node>> Boss_Gaurdian::Targets() {
+    if (!strikesLines) return {Singletons::gameManager->CurPlayer()->ThisNode};
+    bool isCross = volleys_++ % 2 == 0;
+    return CellsWhere([&](const Node& cell) {
+        int dx = std::abs(cell.x - ThisNode->x), dy = std::abs(cell.y - ThisNode->y);
+        bool isOpen = cell.tile->IsItemDropTile() && !cell.tile->IsBlockedTile() && !cell.tile->IsDoor();
+        return isOpen && dx + dy > 0 && (isCross ? !dx || !dy : dx == dy);
+    });
+}
+
+Routine Boss_Gaurdian::Attack(List<Shared<Node>> cells) {
+    {
+        Warning warning(cells);
+        co_await Seconds(Data().attackWaitTime - swingTime);
+        thisAnimator->Bool("Attack", true);
+        co_await Seconds(swingTime);
+    }
+    for (auto& cell : cells) Singletons::objectPoolManager->PopFromPool(Particles::StoneEdge, cell->position);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->enemyAbyssPlantAttackSFX);
+    if (CanHitHero(cells)) thisEnemyAttack->Attack(Singletons::gameManager->CurPlayer()->ThisNode->position);
+}
+
+// The python.
+
+void Boss_Python::Enable() {
+    Boss_Body::Enable();
+    Run(&Boss_Python::Attack);
+}
+
+Routine Boss_Python::Attack() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(Data().attackWaitTime - float(phase));
+        if (!_isDefence) continue;
+        auto cells = CellsWhere([this](const Node& cell) { return cell.x == ThisNode->x && cell.y < ThisNode->y; });
+        {
+            Warning warning(cells);
+            co_await Seconds(beamWarning - swingTime);
+            if (_isDefence) thisAnimator->Bool("Attack", true);
+            co_await Seconds(swingTime);
+        }
+        if (!_isDefence) continue;
+        Singletons::objectPoolManager->PopFromPool(Particles::PythonLay, ThisNode->position + Vec2(0, beamHeight)).LocalRotation(90);
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossPythonAttackSFX);
+        bool hasHit = false;
+        for (int i = 0; i < beamChecks && !hasHit; ++i) {
+            hasHit = CanHitHero(cells);
+            if (hasHit) thisEnemyAttack->Attack(object().Position());
+            co_await Seconds(beamStep);
+        }
+    }
+}
+
+void Boss_Python::StandsAlone() {
+    if (HP() < 1) return;
+    int reached = 0;
+    for (float part : growsAt) reached += float(HP()) <= part * float(MaxHP);
+    if (reached <= phase) return;
+    phase = reached;
+    for (int side : {-1, 1}) MakeRoom(side);
+    Defence(true);
+    for (auto& hand : hands) hand->Rise();
+}
+
+// Whoever stands where it spreads is pushed away.
+void Boss_Python::MakeRoom(int side) const {
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    auto cell = ThisNode->GetNode(side, 0);
+    if (!cell || cell->tile->character != &hero) return;
+    for (auto& way : {cell->GetNode(side, 0), cell->GetNode(0, -1), cell->GetNode(0, 1)})
+        if (way && way->tile->IsFloorTileEnemy()) return hero.thisPlayerMove->ForceMove(way);
+}

@@ -1,0 +1,27 @@
+// A hand of a boss with many limbs. Besides striking, left ones dash through the hall and right ones send a beam through
+// it, along the line in which the hero stands.
+#pragma once
+#include "bosses/boss.h"
+
+class Boss_Hand : public Boss {
+public:
+    void Rise();                           // again, where it first stood
+
+protected:
+    void Enable() override;
+    bool IsGreat() const override { return true; }
+    void ShareDamage(int) override {}
+
+private:
+    Routine SkillCoroutine();
+    bool MayAct() const;
+    List<Shared<Node>> Aim();              // the open cells from here towards him
+    Routine Dash(List<Shared<Node>> path);
+    Routine Beam(List<Shared<Node>> path);
+    Routine Grow();
+
+    bool dashes = true;
+    float skillTime = 5;
+
+    FIELDS(dashes, skillTime)
+};
