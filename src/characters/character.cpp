@@ -101,7 +101,7 @@ void Character::Enable() {
     if (!ExistHP() || IsDrop) return;
 
     StandOn(Singletons::gridManager->GetNode(object().Position()));
-    if (thisRenderer->look == Look::Flat) ShowAilment();  // a flash was cut off
+    if (thisRenderer->look != Look::Plain) ShowAilment();  // a flash was cut off
 }
 
 void Character::Disable() {
@@ -150,10 +150,11 @@ void Character::Ail(bool Character::*ailment, bool on) {
     if (thisRenderer->look != Look::Flat) ShowAilment();
 }
 
+// The first flash is flat; through the later ones a hero who is spared for a moment still sees himself.
 Routine Character::Flash(Color color, float wait, int count) {
     for (int i = 0; i < count; ++i) {
         if (i > 0) co_await Seconds(wait);
-        thisRenderer->look = Look::Flat;
+        thisRenderer->look = i == 0 ? Look::Flat : Look::Tint;
         thisRenderer->tint = color;
         co_await Seconds(wait);
         ShowAilment();
