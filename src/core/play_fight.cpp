@@ -20,9 +20,11 @@
 #include "enemies/enemy_melee.h"
 #include "enemies/melee_states.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/camp_fire.h"
 #include "grid/objects/trap_door.h"
 #include "grid/tile.h"
 #include "loot/item.h"
+#include "ui/ui_manager.h"
 
 namespace {
 constexpr float frame = 1.0f / 60;
@@ -67,12 +69,13 @@ private:
     void Act() {
         World::Frame(frame);
         Watch();
+        if (Singletons::uiManager->IsWindowOpen()) return CloseWindow();
         if (!Singletons::gameManager->FloorStart || !Hero().ThisNode || Tweens::Any(Hero().object())) return;
         if (IsThreatened(*Hero().ThisNode) && StepAside()) return;
         if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
         thinksUntil_ = Time::Now() + double(thinkTime);
         if (Strike() || Approach()) return;
-        if (TakeItem()) return;
+        if (TakeItem() || LightFire()) return;
         Leave();
     }
 
@@ -163,6 +166,17 @@ private:
             if (item->ThisNode()) goals.insert(item->ThisNode()->index);
         return GoTo(goals);
     }
+    bool LightFire() {
+        std::set<int> goals;
+        for (auto& fire : Room().CampFireList)
+            if (auto cell = Singletons::gridManager->GetNode(fire->object().Position()); cell && !fire->IsOn()) goals.insert(cell->index);
+        return Singletons::gameManager->stageTimer > 0 && GoTo(goals);
+    }
+    // Of the gifts of a fire he takes its warmth.
+    static void CloseWindow() {
+        ::Play::Wait(1);
+        World::Find("HeartCard") ? ::Play::Tap("HeartCard") : ::Play::Key("Escape");
+    }
     // The gate out of the camp, or a door that costs no key.
     void Leave() {
         std::set<int> gates, doors;
@@ -175,7 +189,7 @@ private:
             if (tile.TileTrigger == TileTrigger::Door || tile.TileTrigger == TileTrigger::StageClearDoor) doors.insert(i);
         }
         // On ice the shortest way may lead round in circles.
-        if (Random::Chance(wanderRate)) return ::Play::Swipe(Random::Pick(std::vector(std::begin(ways), std::end(ways))).first);
+        if (gates.empty() && Random::Chance(wanderRate)) return ::Play::Swipe(Random::Pick(std::vector(std::begin(ways), std::end(ways))).first);
         if (gates.empty()) return void(GoTo(doors));
         GoTo({*std::next(gates.begin(), int(Time::Now() / double(tryTime)) % int(gates.size()))});
     }
