@@ -324,7 +324,7 @@ void Player::HPDecrease() {
     if (reverseObject) reverseObject->SwitchOff();
     isReverse = false;
     reverseTimer = 0;
-    if (satellite) satellite->SwitchOff();
+    satellite->SwitchOff();
     Singletons::achieveManager->AchieveCountAdd(Achieve::DeathCount, 1);
 }
 

@@ -152,10 +152,8 @@ private:
     void Land();
     void GameOver();
 
-    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, satellite, jumpClipLength,
-           attackClipLength)
-    OPTIONAL(smokeObject, shacklesObject, angelWingObject, glassBarriorObject, abyssShieldObject,
-             reverseObject, revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator,
-             blessCurseCoin)
+    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject, shacklesObject, satellite,
+           revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator, jumpClipLength, attackClipLength)
+    OPTIONAL(angelWingObject, glassBarriorObject, abyssShieldObject, reverseObject, blessCurseCoin)
     CALLS(Player, Init)
 };

@@ -36,7 +36,7 @@ bool Player::IsSaved() {
 
 // Nobody may step on him while he lies there.
 void Player::Collapse() {
-    if (smokeObject) smokeObject->SwitchOff();
+    smokeObject->SwitchOff();
     isHide = false;
     curHideTurn = 0;
     if (IsDrop) return;

@@ -28,7 +28,7 @@ constexpr TorchGlow spiritTorch{0.3f, 4, &BuffData::SpiritTorchTime}, abyssTorch
 // Dice, one roll for each room.
 
 Routine BuffDebuffManager::Roll(Ref<Animator> die, int face) {
-    if (!die) co_return;
+    die->object().Get<SpriteRenderer>()->sprite = Sprite("die_" + std::to_string(face - 1));
     die->object().SwitchOn();
     Finally over([die] {
         if (die) die->object().SwitchOff();
@@ -36,7 +36,6 @@ Routine BuffDebuffManager::Roll(Ref<Animator> die, int face) {
     die->Bool("Roll", true);
     co_await Seconds(rollTime);
     die->Bool("Roll", false);
-    die->Int("Dice", face);
     co_await Seconds(faceTime);
 }
 

@@ -49,7 +49,7 @@ void BuffDebuffManager::MapChangeInit() {
     hero.isHide = false;
     hero.curHideTurn = 0;
     hero.thisRenderer->Color(Color::White);
-    if (hero.smokeObject) hero.smokeObject->SwitchOff();
+    hero.smokeObject->SwitchOff();
     hero.AnimaitonSpeedInit();
 }
 

@@ -53,7 +53,7 @@ void BuffDebuffManager::WarmUp() {
     float cool = 1 - float(++HeaterStepCount) / data.HeaterFootprintCount;
     look.Color({1, cool, cool, look.Color().a});
     if (HeaterStepCount < stepsToHeat) return;
-    if (curPlayer->smokeObject) curPlayer->smokeObject->SwitchOn();
+    curPlayer->smokeObject->SwitchOn();
     HeaterPlusAttack += data.HeaterAttackDamage;
     ShowAtHero(Particles::AttackUp);
 }
