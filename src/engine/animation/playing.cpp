@@ -116,11 +116,14 @@ void Animator::Playing::Rest() {
     if (image_) image_->pose = {};
 }
 
+int Animator::Playing::DirectionNow() const {
+    return data.direction < 0 ? 2 : std::clamp(int(values[size_t(data.direction)]), 0, 3);
+}
+
 SpriteRenderer::Pose Animator::Playing::PoseNow() {
     const Motion& motion = Now().motion;
     auto now = motion.At(motion.loop ? part - std::floor(part) : part);
-    int direction = data.direction < 0 ? 2 : int(values[size_t(data.direction)]);
-    Vec2 way = ways[size_t(std::clamp(direction, 0, 3))];
+    Vec2 way = ways[size_t(DirectionNow())];
     SpriteRenderer::Pose pose;
     pose.move = Vec2(now[Motion::MoveX], now[Motion::MoveY]) + way * now[Motion::Forward];
     pose.stretch = {now[Motion::StretchX], now[Motion::StretchY]};
@@ -135,7 +138,7 @@ const Sprite& Animator::Playing::PictureNow(const Sprite& own) {
     static const Sprite none;
     const Motion& motion = Now().motion;
     if (motion.Pictures().empty() && !Now().series) return none;
-    if (picturesIn_ != current || picturesOf_ != own) FindPictures(own);
+    if (picturesIn_ != current || picturesOf_ != own || picturesTo_ != DirectionNow()) FindPictures(own);
     if (pictures_.empty()) return none;
     float round = motion.loop ? part - std::floor(part) : part;
     if (Now().series) return pictures_[std::min(pictures_.size() - 1, size_t(round * float(pictures_.size())))];
@@ -143,10 +146,12 @@ const Sprite& Animator::Playing::PictureNow(const Sprite& own) {
     return picture < 0 ? none : pictures_[size_t(picture)];
 }
 
-// A clip calls a picture "attack_0"; for a slime that is "slime_attack_0", where there is one.
+// A clip calls a picture "attack_0"; for a slime that is "slime_attack_0", where there is one. Whoever strikes upwards
+// or downwards may have "archer_attack_0_up" and "archer_attack_0_down" for it.
 void Animator::Playing::FindPictures(const Sprite& own) {
     picturesIn_ = current;
     picturesOf_ = own;
+    picturesTo_ = DirectionNow();
     pictures_.clear();
     if (!own) return;
     if (Now().series) {
@@ -157,6 +162,8 @@ void Animator::Playing::FindPictures(const Sprite& own) {
         auto given = std::find_if(data.pictures.begin(), data.pictures.end(),
                                   [&](auto& entry) { return entry.first == picture; });
         std::string name = given == data.pictures.end() ? own.Name() + "_" + picture : given->second;
+        std::string aimed = name + (picturesTo_ == 0 ? "_up" : picturesTo_ == 1 ? "_down" : "");
+        if (Sprite::Exists(aimed)) name = aimed;
         pictures_.push_back(Sprite::Exists(name) ? Sprite(name) : Sprite());
     }
 }

@@ -35,6 +35,7 @@ struct Animator::Playing {
 private:
     void CollectPassed(float from, float to, std::vector<const AnimatorData::Event*>& due) const;
     void Take(int state, const AnimatorData::Conditions& when);
+    int DirectionNow() const;
     SpriteRenderer::Pose PoseNow();
     const Sprite& PictureNow(const Sprite& own);
     void FindPictures(const Sprite& own);
@@ -43,5 +44,5 @@ private:
     Ref<Image> image_;
     std::vector<Sprite> pictures_;  // of the state and the renderer's own picture
     Sprite picturesOf_;
-    int picturesIn_ = -1;
+    int picturesIn_ = -1, picturesTo_ = -1;  // of which state, and in which direction
 };
