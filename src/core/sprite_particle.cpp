@@ -38,6 +38,7 @@ void SpriteParticle::Use(Particles kind) {
     autoDestroy = !look.stays;
     renderer->Color(look.color);
     renderer->sortingLayer = look.layer;
+    renderer->seenInDark = look.layer >= SortingLayer::Particle;  // blasts and warnings shine, dust on the floor doesn't
     renderer->pivot = look.pivot;
     renderer->object().Scale(look.scale);
 }

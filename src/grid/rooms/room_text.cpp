@@ -22,7 +22,7 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 constexpr char wall = '#', road = ':', pit = '~', nothing = ' ';
-constexpr std::string_view ground = "#.:~ ", ice = "traps/ice";
+constexpr std::string_view ground = "#.:~ ", ice = "traps/ice", swamp = "traps/swamp";
 
 bool IsWall(char cell) { return cell == wall || cell == nothing || (cell >= 'A' && cell <= 'Z'); }
 
@@ -64,7 +64,7 @@ private:
     char At(int x, int row) const;         // nothing outside
     std::string WallAt(int x, int row) const;
     std::string PitAt(int x, int row) const;
-    bool HasIce(int x, int row) const;
+    bool Holds(std::string_view thing, int x, int row) const;
     std::string TileAt(int x, int row) const;
     Json Tiles() const;
     Json Cliff() const;
@@ -143,9 +143,9 @@ Json RoomText::MeaningOf(char cell) const {
     throw std::runtime_error("the legend of a room doesn't say what '" + key + "' is");
 }
 
-bool RoomText::HasIce(int x, int row) const {
+bool RoomText::Holds(std::string_view thing, int x, int row) const {
     char cell = At(x, row);
-    return ground.find(cell) == ground.npos && MeaningOf(cell).dump().find(ice) != std::string::npos;
+    return ground.find(cell) == ground.npos && MeaningOf(cell).dump().find(thing) != std::string::npos;
 }
 
 void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Json>& groups) const {
@@ -155,9 +155,10 @@ void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Js
         record = {{"uses", "props/picture"}, {"components", {{"SpriteRenderer", {{"sprite", name}}}}}};
         name = "props/picture";
     }
-    if (name == ice) {  // one sheet, with a rim where it ends
-        std::string sides = Sides([&](int dx, int dy) { return !HasIce(x + dx, row + dy); });
-        record["components"]["SpriteRenderer"]["sprite"] = sides.empty() ? Variant("ice", x, row) : "ice" + sides;
+    if (name == ice || name == swamp) {  // one sheet, with a rim where it ends
+        std::string sides = Sides([&](int dx, int dy) { return !Holds(name, x + dx, row + dy); });
+        record["components"]["SpriteRenderer"]["sprite"] =
+            name == swamp ? "swamp" + sides + "_0" : sides.empty() ? Variant("ice", x, row) : "ice" + sides;
     }
     if (!Blueprint::Exists(name)) return Log::Notice("a room waits for " + name);
     record["at"] = {x, rows_ - 1 - row};
