@@ -25,6 +25,7 @@
 
 namespace {
 constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;
+constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
 bool IsRoomEmpty() {
@@ -99,7 +100,9 @@ void Enemy::PayRewards() {
         profile.AddPlusExperience(game.selectedPlayerType, Data().plusExperience);
         if (Singletons::gridManager->IsAbyss()) {
             PlayerType hero = game.selectedPlayerType;
-            profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + float(Data().experience));
+            auto& abyss = *Singletons::abyssManager;
+            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel) + 1);
+            profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + experience);
             profile.AbyssLevelInit(hero);
         }
     } else if (arcade.IsWaveMode) {
@@ -114,9 +117,13 @@ void Enemy::PayRewards() {
     if (auto pet = game.CurPet()) pet->DestoryEnemy();
 }
 
-// Time holds its breath for a moment.
+// Time holds its breath for a moment, the music ends, and nothing can hurt the hero any more.
 void Enemy::ShowBossClear() {
     bossClearEffect = true;
+    Ref<Player> hero = Singletons::gameManager->CurPlayer();
+    hero->IsImmotal = true;
+    Tweens::Timer(hero.Raw(), triumphTime).Then(hero.Raw(), [hero] { hero->IsImmotal = false; });
+    if (enemyType != MonsterType::AbyssEye) Tweens::Volume(*Singletons::soundManager->musicAudio, 0, musicFade);
     Singletons::objectPoolManager->PopFromPool(Particles::BossKill, object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossClearSFX);
     Singletons::uiManager->ShowBossClear();

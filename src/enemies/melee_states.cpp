@@ -194,7 +194,9 @@ private:
     Routine FightAnimation(Ref<Enemy_Melee> enemy) {
         float warning = enemy->Data().attackWaitTime;
         if (warning > 0) {
-            Warning sign(*enemy);
+            // Everybody knows where a plain blow goes; a wide one shows its cells.
+            bool isWide = enemy->blowArea != BlowArea::HeroCell;
+            Warning sign(*enemy), cells(isWide ? enemy->AttackNode : List<Shared<Node>>());
             co_await Seconds(warning);
         }
         co_await enemy->Blow();

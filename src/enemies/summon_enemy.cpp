@@ -2,6 +2,7 @@
 
 #include "core/object_pool_manager.h"
 #include "engine/base/random.h"
+#include "engine/base/one_of.h"
 #include "engine/draw/sprite_renderer.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
@@ -87,8 +88,14 @@ void SummonEnemy::Appear() {
         enemy.Get<Enemy>()->arcadeWaveShardCount = arcadeWaveShardCount;
     };
     // It belongs to the room from now on, not to the pool.
-    if (isBoss)
-        pool.DestoryPool(enemyBossType, pool.PopFromPool(enemyBossType, object().Position(), settle));
-    else
-        pool.DestoryPool(enemyType, pool.PopFromPool(enemyType, object().Position(), settle));
+    Object& newcomer = isBoss ? pool.PopFromPool(enemyBossType, object().Position(), settle)
+                              : pool.PopFromPool(enemyType, object().Position(), settle);
+    isBoss ? pool.DestoryPool(enemyBossType, newcomer) : pool.DestoryPool(enemyType, newcomer);
+
+    // Some waves are swift, and some of these strike twice as hard.
+    if (!arcade.IsArcadeMode) return;
+    using enum ArcadeMode;
+    bool isHard = IsOneOf(arcade.arcadeMode, EnemyWave_RuvoElementalMaster, EnemyWave_RuvoArcher, EnemyWave_RuvoGunner);
+    if (isHard || arcade.arcadeMode == EnemyWave_RuvoQueen) newcomer.Get<Enemy>()->MoveSpeed *= 2;
+    if (isHard) newcomer.Get<Enemy>()->AttackDamage *= 2;
 }

@@ -15,6 +15,7 @@
 #include "loot/item.h"
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
+#include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 
 namespace {
@@ -89,7 +90,10 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
             return Item::DropAt(position, stone, int(item) - int(Stone_Level1) + 1, Particles::PurpleLay);
         }
         case RoyalKey: return Item::DropAt(position, ItemType::RoyalKey, count, Particles::PurpleLay);
-        case Alter:
+        case Alter: {
+            auto& relics = Singletons::alterManager->notBanAlterList;
+            return relics.empty() ? void() : Item::DropAt(position, ItemType::BuffDebuff, int(Random::Pick(relics)));
+        }
         case EventToken: return NOT_BUILT();
         default: return Item::DropAt(position, *Convert<ItemType>(item), IsEssence(item) ? Enrich(count, mastery) : count);
     }
