@@ -1,0 +1,28 @@
+// What floats in the air of a room: dust, fireflies, snow or sparks, by the set of tiles it is built from.
+#pragma once
+#include "engine/draw/world_graphic.h"
+
+class Map;
+
+class Motes : public WorldGraphic {
+public:
+    Motes() : WorldGraphic(SortingLayer::Above) {}
+
+    void Paint(const View& view) const override;
+    bool SeenInDark() const override { return true; }
+
+protected:
+    void Update() override;
+
+private:
+    struct Air {
+        int count = 0, size = 1;           // of a mote, in art pixels
+        Vec2 drift{0, 0};                  // cells a second
+        float sway = 0.3f, glimmer = 1;    // to the sides, in cells; how fast each comes and goes
+        ::Color color = ::Color::White;
+        RECORD(count, size, drift, sway, glimmer, color)
+    };
+
+    Ref<Map> room_;
+    Air air_;
+};
