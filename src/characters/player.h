@@ -44,7 +44,7 @@ public:
     float jumpClipLength = 0.717f, attackClipLength = 0.35f;
 
     Ref<Object> lightTransform, haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject,
-        abyssShieldObject, reverseObject, satellite, revengeFire, glory, skillGauge, skillGaugeOutline;
+        abyssShieldObject, reverseObject, satellite, revengeFire, glory, iceLordSynergy, skillGauge, skillGaugeOutline;
     Ref<Animator> diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator, blessCurseCoin;
     Ref<SpriteRenderer> SkillGaugeRenderer() const;
 
@@ -152,8 +152,9 @@ private:
     void Land();
     void GameOver();
 
-    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject, shacklesObject, satellite,
-           revengeFire, glory, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator, jumpClipLength, attackClipLength)
+    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject,
+           shacklesObject, satellite, revengeFire, glory, iceLordSynergy, diceAnimator, heartDiceAnimator,
+           luckyPelagoDiceAnimator, jumpClipLength, attackClipLength)
     OPTIONAL(angelWingObject, glassBarriorObject, abyssShieldObject, reverseObject, blessCurseCoin)
     CALLS(Player, Init)
 };

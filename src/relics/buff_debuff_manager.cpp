@@ -69,7 +69,7 @@ void BuffDebuffManager::Clear() {
 
     Player& hero = *curPlayer;
     for (auto worn : {hero.haloObject, hero.shacklesObject, hero.smokeObject, hero.reverseObject, hero.satellite, hero.glassBarriorObject,
-                      hero.revengeFire, hero.glory})
+                      hero.revengeFire, hero.glory, hero.iceLordSynergy})
         if (worn) worn->SwitchOff();
     hero.AnimaitonSpeedInit();
     LightUp(1);

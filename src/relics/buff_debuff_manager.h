@@ -93,6 +93,7 @@ public:
     void Stun(Ref<Character> target, float seconds);
     void FrozenDebuffAttack(Ref<Character> target);
     void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate);
+    void Ignite(Ref<Character> target, int ticks, float rate);  // with a common fire
     void PetrifyRoom(float seconds);        // all enemies in it
     void PalmLeafFan(Ref<Character> target, Shared<Node> attackerNode);  // blows him a cell away
     void Execution();                       // one more enemy dies
@@ -133,7 +134,13 @@ public:
     void SeeEverything();
     void TorchOff();
 
-    // Shows the icon of what has just worked: over the hero, or in the bar.
+    // What their effects share: a chance that clovers raise, the hero's damage at a rate, and who has just worked.
+    bool Lucky(float rate) const;
+    int Damage(float rate) const;
+    void Show(AlterType relic);
+    void Show(SynergyType synergy);
+
+    // The same icon alone: over the hero, or in the bar.
     void AlterEffectCenter(AlterType alterType, float positionX = 0, float delay = 0);
     void AlterEffectIcon(AlterType alterType, float delay = 0);
     void SynergyEffectCenter(SynergyType synergyType, float positionX = 0, float delay = 0);
@@ -160,38 +167,18 @@ private:
     std::optional<List<AlterType>> Recipe(SynergyType synergy) const;
     void GrantByCard();
 
-    // A chance that clovers raise, and the hero's damage at a rate.
-    bool Lucky(float rate) const;
-    int Damage(float rate) const;
-    void Show(AlterType relic);             // it has just worked
-    void Show(SynergyType synergy);
-
     void ItemDrop(Shared<Node> cell);       // one of the things that relics bring
     void GoldDrop(const Shared<Node>& cell, int& dropped);  // one coin, while the count allows it
     void MatDrop(const Enemy& enemy);
 
     // Parts of the hooks.
     void BlowShoots(const Character& target, bool isNoSpread, Direction direction);
-    void BlowBurns(Ref<Character> target, Direction direction);
-    bool BlowEnds(const Character& target);
-    void BlowAils(Ref<Character> target);
     void Slash(const Shared<Node>& cell, Direction direction);
-    bool SecondSlash() const;
     void SpiritHandAxe(const Character& target);
-    void ReverseIcicle(Ref<Enemy> attacker);
-    void BurnAttacker(Ref<Enemy> attacker);
-    void DivineSmite();
-    void CountStep(int& steps, int most, int round);
-    void WarmUp();
-    void PoorStep(const Shared<Node>& cell);
     void LayPatch(const Shared<Node>& cell, Particles kind);
     void StrikeCell(const Node& cell, int damage);
     void Reflux(const Character& target);
     void RestartFortress();
-    void PayCreditCard();
-    void ReadGlassBook();
-    void GrantByDevotion();
-    void TipTheScale();
     void Dice();
     void HeartDice();
     void SecondShadowOff();

@@ -211,6 +211,7 @@ RelicStep FourfoldAttack() {
 }
 
 const std::map<SynergyType, RelicRule> synergyRules = {
+    {SynergyType::Icelord, {{Wear(&Player::iceLordSynergy)}}},
     {SynergyType::Execution, {{Keep(Add(&E::AttackDamageRate, &D::ReverseDamageRate))}}},
     {SynergyType::PurpleEye, {{Do([](auto& relics) { relics.LightScale /= relics.data.TorchScale, relics.SeeEverything(); })}}},
     {SynergyType::FireSword, {{SwordSynergy(), Do(nullptr, [](auto& relics) { relics.IsFireSwordOn = false; })}}},

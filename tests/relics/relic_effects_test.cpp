@@ -289,3 +289,50 @@ TEST_F(RelicEffectsTest, WhoIsKilledByHisObsessionComesBackForRevenge) {
     EXPECT_FALSE(relics.IsRevengeIncarnation);
     EXPECT_EQ(Hero().GetDamage(), damage);
 }
+
+TEST_F(RelicEffectsTest, ASpearHurtsEachVictimLess) {
+    Enemy* row[] = {&Dummy(5, 3), &Dummy(6, 3), &Dummy(7, 3)};
+    Hero().Direction(Direction::Right);
+    Random::Choose({49});
+    Relics().JavelinSpear();
+    Run(1);
+    EXPECT_EQ(Lost(*row[0]), 20);
+    EXPECT_EQ(Lost(*row[1]), 15);
+    EXPECT_EQ(Lost(*row[2]), 5);
+}
+
+TEST_F(RelicEffectsTest, AChainOfLightningEndsWithTheSixth) {
+    std::vector<Enemy*> crowd;
+    for (int x = 1; x <= 7; ++x) crowd.push_back(&Dummy(x, 1));
+    Relics().IsStaticSword = true;
+    Strike(*crowd[0]);
+    Run(2);
+    for (int i = 0; i < 7; ++i) EXPECT_EQ(Lost(*crowd[size_t(i)]), i < 6 ? 3 : 0) << i;
+}
+
+TEST_F(RelicEffectsTest, TheFireSwordAlsoBurnsWhoStandsBeside) {
+    const std::tuple<int, int, bool> cells[] = {{5, 3, true}, {4, 4, true}, {4, 2, true}, {5, 4, true}, {5, 2, true}, {3, 3, false}, {6, 3, false}};
+    std::vector<Enemy*> enemies;
+    for (auto [x, y, burns] : cells) enemies.push_back(&Dummy(x, y));
+    Relics().IsFireSwordOn = true;
+    Strike(*enemies[0]);
+    for (size_t i = 0; i < enemies.size(); ++i) EXPECT_EQ(enemies[i]->Fire, std::get<2>(cells[i])) << i;
+    Run(7);
+    EXPECT_FALSE(enemies[0]->Fire);
+    EXPECT_EQ(Lost(*enemies[0]), 50);
+}
+
+TEST_F(RelicEffectsTest, PoisonPassesOnWhenItsVictimDies) {
+    Enemy& first = Dummy(5, 3);
+    Relics().AlterOn(PoisonBead);
+    Relics().ChangeMap();
+    Run(2);
+    EXPECT_TRUE(first.poisonBead);
+    Enemy* others[] = {&Dummy(6, 3), &Dummy(6, 4), &Dummy(6, 5)};
+    Run(2);
+    auto poisoned = [&] { return std::ranges::count_if(others, [](Enemy* enemy) { return bool(enemy->poisonBead); }); };
+    EXPECT_EQ(poisoned(), 0);
+    first.Kill();
+    Run(2);
+    EXPECT_EQ(poisoned(), 2);
+}

@@ -34,6 +34,10 @@ void BuffDebuffManager::FireDebuffAttack(Ref<Character> target, int damage, int 
     if (!target->Fire && float(Random::Range(0, 100)) < rate) Run(&BuffDebuffManager::FireDebuffAttackCoroutain, target, damage, ticks);
 }
 
+void BuffDebuffManager::Ignite(Ref<Character> target, int ticks, float rate) {
+    FireDebuffAttack(target, Damage(data.FireTickDamageRate), ticks, rate);
+}
+
 // It burns on wherever the hero goes, but hurts nobody whose room he has left.
 Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks) {
     target->Ail(&Character::Fire, true);

@@ -1,22 +1,15 @@
 // What relics add to each blow of the hero.
-#include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
-#include "core/infomation.h"
 #include "core/my_math.h"
 #include "engine/base/random.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
 #include "grid/tile.h"
-#include "heroes/homing_projectile_move.h"
 #include "loot/artifact_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
-#include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
-
-#include <glm/geometric.hpp>
 
 namespace {
 void UnlockBronzeDoors() {
@@ -26,6 +19,53 @@ void UnlockBronzeDoors() {
 
 // Does that artifact work? In the arcade none does.
 bool InForce(bool artifact) { return artifact && !Singletons::arcadeManager->IsArcadeMode; }
+
+// The charged fire sword also reaches those beside the hero and beside his target.
+void FireBurst(BuffDebuffManager& relics, Ref<Character> target, Direction direction) {
+    auto [dx, dy] = StepOf(direction);
+    if (!dx && !dy) return;                // a slanting blow wastes it
+    auto burn = [&](Ref<Character> who) {
+        relics.FireDebuffAttack(who, relics.Damage(relics.data.FireSwordDamageRate), relics.data.FireTickCount, 100);
+    };
+    burn(target);
+    const Node& hero = *relics.curPlayer->ThisNode;
+    for (int ahead : {0, 1})
+        for (int side : {-1, 1})
+            if (auto cell = hero.GetNode(ahead * dx + side * dy, ahead * dy + side * dx); cell && cell->tile->IsCharacter())
+                burn(cell->tile->character);
+}
+
+// The black light sword kills whoever has little left. Tells whether the blow goes on: boxes only feel the blow itself.
+bool Finish(const BuffData& data, const Character& target) {
+    auto enemy = target.thisEnemy;
+    if (!enemy || enemy->object().name.find("EnemyBox") != std::string::npos) return false;
+    float limit = enemy->IsBoss() ? data.BlackLightSwordBossHPRate : data.BlackLightSwordHPRate;
+    if (float(enemy->HP()) <= limit * float(enemy->MaxHP)) enemy->BlackLightSword(enemy->object().Position());
+    return true;
+}
+
+void Ail(BuffDebuffManager& relics, Ref<Character> target) {
+    const BuffData& data = relics.data;
+    if (relics.IsBurningIce) {
+        bool freezes = float(Random::Range(0, 100)) < data.BurningIceFreezingRate;
+        bool burns = float(Random::Range(0, 100)) < data.BurningIceFireRate;
+        if (freezes) relics.FrozenDebuffAttack(target);
+        if (burns) relics.Ignite(target, data.BurningIceFireTickCount, relics.AttackFireRate);
+    }
+    if (relics.IsSupersaturation) relics.Ignite(target, data.SupersaturationFireTickCount, relics.AttackFireRate);
+    if (relics.IsGorgonToooth && relics.Lucky(data.GorgonToothStonedRate)) relics.Stoned(target, data.GorgonToothStonedTime);
+    auto& artifacts = *Singletons::artifactManager;
+    if (InForce(artifacts.isArtifact1) && Random::Chance(float(artifacts.Artifact1StonedRate)))
+        relics.Stoned(target, artifacts.Artifact1StonedTime);
+}
+
+// The ghost sword gets another chance, to which an artifact adds.
+bool SecondSlash(const BuffDebuffManager& relics) {
+    auto& artifacts = *Singletons::artifactManager;
+    bool isHelped = InForce(artifacts.isArtifact3);
+    float rate = isHelped ? artifacts.artifactDarkSlashRate : 0;
+    return relics.IsGhostSword ? relics.Lucky(rate + relics.data.GhostSwordAttackRate) : isHelped && Random::Chance(rate);
+}
 }  // namespace
 
 bool BuffDebuffManager::Lucky(float rate) const {
@@ -47,14 +87,17 @@ void BuffDebuffManager::PlayerAttack(Ref<Character> target, bool isNoSpread, Dir
         UnlockBronzeDoors();
     }
     BlowShoots(*target, isNoSpread, direction);
-    BlowBurns(target, direction);
+    if (std::exchange(IsFireSwordOn, false))
+        FireBurst(*this, target, direction);
+    else if (IsFire)
+        Ignite(target, data.FireTickCount, AttackFireRate);
     if (IsIceSword && target->thisEnemy) target->thisEnemy->Frostbite();
     if (IsStaticSword || IsTrinitySword) Run(&BuffDebuffManager::StaticSword, target);
     if (IsBoomerang) Run(&BuffDebuffManager::Boomerang, target);
     if (IsCondensedBead && cell->tile->TileType == TileType::Floor && Lucky(data.CondensedBeadRate)) cell->map->Flood(cell);
-    if (IsBlackLightSword && !BlowEnds(*target)) return;
-    BlowAils(target);
-    if (SecondSlash()) Slash(cell, direction);
+    if (IsBlackLightSword && !Finish(data, *target)) return;
+    Ail(*this, target);
+    if (SecondSlash(*this)) Slash(cell, direction);
     if (IsMaidasHand) GoldDrop(cell, MaidasGoldCount);
     if (IsBombWick && target->thisEnemy && Lucky(data.BombWickRate)) Run(&BuffDebuffManager::BombWick, target->thisEnemy);
     if (IsToyHammer && Lucky(data.ToyHammerRate)) Stun(target, data.ToyHammerStunTime);
@@ -67,55 +110,11 @@ void BuffDebuffManager::BlowShoots(const Character& target, bool isNoSpread, Dir
     if (IsSlugsX && !IsSuperX && !isNoSpread) SlugX(cell, Damage(data.SlugXDamageRate));
     if (IsGhostSword && Lucky(data.GhostSwordAttackRate)) Slash(cell, direction);
     if (IsHandAxe && !isNoSpread)          // it flies over his shoulder
-        Shoot(Projectiles::Projectile_HandAxe, curPlayer->ThisNode, Damage(data.HandAxeAttackDamageRate), data.HandAxeSpeed, Opposite(direction));
+        Shoot(Projectiles::Projectile_HandAxe, curPlayer->ThisNode, Damage(data.HandAxeAttackDamageRate), data.HandAxeSpeed,
+              Opposite(direction));
     if (IsSpiritHandAxe && !isNoSpread) SpiritHandAxe(target);
 }
 
 void BuffDebuffManager::Slash(const Shared<Node>& cell, Direction direction) {
     Shoot(Projectiles::Projectile_GhostSwordSlash, cell, Damage(data.GhostSwordDamageRate), data.GhostSwordSpeed, direction);
-}
-
-// The ghost sword gets another chance, to which an artifact adds.
-bool BuffDebuffManager::SecondSlash() const {
-    auto& artifacts = *Singletons::artifactManager;
-    bool isHelped = InForce(artifacts.isArtifact3);
-    float rate = isHelped ? artifacts.artifactDarkSlashRate : 0;
-    return IsGhostSword ? Lucky(rate + data.GhostSwordAttackRate) : isHelped && Random::Chance(rate);
-}
-
-// The charged fire sword also reaches those beside the hero and beside his target.
-void BuffDebuffManager::BlowBurns(Ref<Character> target, Direction direction) {
-    if (!std::exchange(IsFireSwordOn, false)) {
-        if (IsFire) FireDebuffAttack(target, Damage(data.FireTickDamageRate), data.FireTickCount, AttackFireRate);
-        return;
-    }
-    int dx = (direction == Direction::Right) - (direction == Direction::Left), dy = (direction == Direction::Up) - (direction == Direction::Down);
-    if (!dx && !dy) return;                // a slanting blow wastes it
-    auto burn = [this](Ref<Character> who) { FireDebuffAttack(who, Damage(data.FireSwordDamageRate), data.FireTickCount, 100); };
-    burn(target);
-    for (int ahead : {0, 1})
-        for (int side : {-1, 1})
-            if (auto cell = curPlayer->ThisNode->GetNode(ahead * dx + side * dy, ahead * dy + side * dx); cell && cell->tile->IsCharacter())
-                burn(cell->tile->character);
-}
-
-// The black light sword kills whoever has little left. Tells whether the blow goes on: boxes only feel the blow itself.
-bool BuffDebuffManager::BlowEnds(const Character& target) {
-    auto enemy = target.thisEnemy;
-    if (!enemy || enemy->object().name.find("EnemyBox") != std::string::npos) return false;
-    float limit = enemy->IsBoss() ? data.BlackLightSwordBossHPRate : data.BlackLightSwordHPRate;
-    if (float(enemy->HP()) <= limit * float(enemy->MaxHP)) enemy->BlackLightSword(enemy->object().Position());
-    return true;
-}
-
-void BuffDebuffManager::BlowAils(Ref<Character> target) {
-    if (IsBurningIce) {
-        bool freezes = float(Random::Range(0, 100)) < data.BurningIceFreezingRate, burns = float(Random::Range(0, 100)) < data.BurningIceFireRate;
-        if (freezes) FrozenDebuffAttack(target);
-        if (burns) FireDebuffAttack(target, Damage(data.FireTickDamageRate), data.BurningIceFireTickCount, AttackFireRate);
-    }
-    if (IsSupersaturation) FireDebuffAttack(target, Damage(data.FireTickDamageRate), data.SupersaturationFireTickCount, AttackFireRate);
-    if (IsGorgonToooth && Lucky(data.GorgonToothStonedRate)) Stoned(target, data.GorgonToothStonedTime);
-    auto& artifacts = *Singletons::artifactManager;
-    if (InForce(artifacts.isArtifact1) && Random::Chance(float(artifacts.Artifact1StonedRate))) Stoned(target, artifacts.Artifact1StonedTime);
 }

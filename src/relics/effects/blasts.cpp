@@ -46,7 +46,7 @@ void BuffDebuffManager::PurpleNova(Shared<Node> fireNode, int damage) {
         if (!victim.Suffer(damage)) continue;
         if (victim.who->ExistHP()) {
             if (Random::Range(0, 100) < data.PurpleNovaIceRate) victim.Freeze(novaFreeze * SnowFlowerRate);
-            FireDebuffAttack(victim.who, Damage(data.FireTickDamageRate), data.FireTickCount, data.PurpleNovaFireRate);
+            Ignite(victim.who, data.FireTickCount, data.PurpleNovaFireRate);
         } else if (IsDynamite) {
             KillEffects(victim.who);
         }

@@ -8,11 +8,11 @@
 #include "relics/effects/victims.h"
 #include "relics/relic_steps.h"
 
-#include <cstdlib>
-
 namespace {
 constexpr int cloudTurns = 2;              // actions for which he stays hidden
 constexpr float ninjaRate = 0.5f;          // the advanced ninja vanishes half as often again
+
+bool IsNear(const Node& one, const Node& other) { return Shapes::Square(RelicState::iceSize)(one.x - other.x, one.y - other.y); }
 }  // namespace
 
 void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
@@ -28,21 +28,12 @@ void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
         RelicSteps::GainShield(*this, data.PerfumeShieldBuff);
     }
     if (IsVendingMachine && Random::Chance(data.VendingMachine)) MatDrop(*attacker);
-    if (IsReverseIcicle && Random::Chance(data.ReverseIcicleRate)) ReverseIcicle(attacker);
+    if (IsReverseIcicle && Random::Chance(data.ReverseIcicleRate) && IsNear(*hero.ThisNode, *attacker->ThisNode))
+        FrozenDebuffAttack(attacker);
     if (IsSoulPiece || IsSoulShield) SoulPiece();
     if (IsPropolis) Propolis();
-    if (IsBurningHeart) BurnAttacker(attacker);
-}
-
-// Only whoever is near enough freezes.
-void BuffDebuffManager::ReverseIcicle(Ref<Enemy> attacker) {
-    auto &mine = *curPlayer->ThisNode, &his = *attacker->ThisNode;
-    if (Shapes::Square(iceSize)(his.x - mine.x, his.y - mine.y)) FrozenDebuffAttack(attacker);
-}
-
-void BuffDebuffManager::BurnAttacker(Ref<Enemy> attacker) {
-    if (!attacker->IsAttackAble() || attacker->enemyType == MonsterType::Arc) return;
-    FireDebuffAttack(attacker, Damage(data.FireTickDamageRate), data.BurningHeartTickCount, DefenseFireRate);
+    if (IsBurningHeart && attacker->IsAttackAble() && attacker->enemyType != MonsterType::Arc)
+        Ignite(attacker, data.BurningHeartTickCount, DefenseFireRate);
 }
 
 void BuffDebuffManager::Reflect(Ref<Character> attacker, int damage) {

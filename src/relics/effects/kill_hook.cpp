@@ -20,6 +20,18 @@ float TurnOf(Direction direction) {        // of a ray that points to the left
         default: return 0;
     }
 }
+
+// Whoever stands before the hero, however far away, is stunned.
+void DivineSmite(BuffDebuffManager& relics) {
+    Direction facing = relics.curPlayer->Direction();
+    auto [dx, dy] = StepOf(facing);
+    if (!dx && !dy) return;
+    const Node& cell = *relics.curPlayer->ThisNode;
+    ShowAt(Particles::HolyLay, cell.position + Vec2(0, holyLayHeight)).LocalRotation(TurnOf(facing));
+    auto isAhead = [dx = dx, dy = dy](int x, int y) { return x * dx + y * dy > 0 && x * dy == 0 && y * dx == 0; };
+    for (auto& victim : Victims(cell, isAhead))
+        if (!victim.isCore && victim.MaySuffer()) relics.Stun(victim.who, relics.data.DivineSmiteStunTime);
+}
 }  // namespace
 
 void BuffDebuffManager::EnemyDie(Ref<Enemy> enemy) {
@@ -32,19 +44,7 @@ void BuffDebuffManager::EnemyDie(Ref<Enemy> enemy) {
     bool isBaby = enemy->object().name.find("Baby") != std::string::npos;
     if (IsJelly && !isBaby && !enemy->IsBoss() && Random::Chance(float(data.JellyRate))) enemy->LeaveYoung("enemies/slime_baby", 1);
     if (IsBucket && enemy->ThisNode && enemy->ThisNode->tile->TileType == TileType::Floor) enemy->ThisNode->map->Flood(enemy->ThisNode);
-    if (IsDivineSmite) DivineSmite();
-}
-
-// Whoever stands before the hero, however far away, is stunned.
-void BuffDebuffManager::DivineSmite() {
-    Direction facing = curPlayer->Direction();
-    int dx = (facing == Direction::Right) - (facing == Direction::Left), dy = (facing == Direction::Up) - (facing == Direction::Down);
-    if (!dx && !dy) return;
-    const Node& cell = *curPlayer->ThisNode;
-    ShowAt(Particles::HolyLay, cell.position + Vec2(0, holyLayHeight)).LocalRotation(TurnOf(facing));
-    auto isAhead = [=](int x, int y) { return x * dx + y * dy > 0 && x * dy == 0 && y * dx == 0; };
-    for (auto& victim : Victims(cell, isAhead))
-        if (!victim.isCore && victim.MaySuffer()) Stun(victim.who, data.DivineSmiteStunTime);
+    if (IsDivineSmite) DivineSmite(*this);
 }
 
 void BuffDebuffManager::KillEffects(Ref<Character> killed) {
@@ -59,7 +59,8 @@ void BuffDebuffManager::Execution() {
     auto& enemies = Singletons::gridManager->curMap->enemyList;
     if (enemies.Count() < 2) return;
     Ref<Enemy> enemy = enemies[1];
-    if (!enemy || enemy->IsBoss() || enemy->IsBlinkTrap || enemy->IsImmotal || enemy->IsDead || enemy->HP() < 1 || IsBossHand(enemy->enemyType)) return;
+    if (!enemy || enemy->IsBoss() || IsBossHand(enemy->enemyType) || enemy->IsDead || enemy->HP() < 1) return;
+    if (enemy->IsBlinkTrap || enemy->IsImmotal) return;
     ShowAt(Particles::Execution, enemy->object().Position());
     Show(SynergyType::Execution);
     enemy->Kill();

@@ -54,7 +54,9 @@ void BuffDebuffManager::Shoot(Projectiles kind, const Shared<Node>& from, int da
     });
 }
 
-void BuffDebuffManager::JavelinSpear() { Throw(*this, JavelinSpearType::JavelinSpear, data.JavelinSpearRate, data.JavelinSpearDamageRate); }
+void BuffDebuffManager::JavelinSpear() {
+    Throw(*this, JavelinSpearType::JavelinSpear, data.JavelinSpearRate, data.JavelinSpearDamageRate);
+}
 void BuffDebuffManager::JavelinBombSpear() {
     Throw(*this, JavelinSpearType::JavelinBombSpear, data.JavelinBombSpearRate, data.JavelinBombSpearDamageRate);
 }
@@ -68,7 +70,8 @@ void BuffDebuffManager::SlugX(const Shared<Node>& from, int damage) {
 
 void BuffDebuffManager::SoulPiece() {
     for (auto* ways : {&straight, &slanting})
-        for (Direction way : *ways) Shoot(Projectiles::Projectile_SoulPiece, curPlayer->ThisNode, curPlayer->AttackDamage, data.SoulPieceSpeed, way);
+        for (Direction way : *ways)
+            Shoot(Projectiles::Projectile_SoulPiece, curPlayer->ThisNode, curPlayer->AttackDamage, data.SoulPieceSpeed, way);
 }
 
 void BuffDebuffManager::SoulCageActive(Vec2 position) { Run(&BuffDebuffManager::SoulCageActiveCo, position); }
@@ -124,7 +127,8 @@ void BuffDebuffManager::PoisonBead(Vec2 position) { Run(&BuffDebuffManager::Pois
 Routine BuffDebuffManager::PoisonBeadCoroutine(Vec2 position) {
     co_await Until(MayAct);
     co_await Until([] { return !Victims().empty(); });
-    auto target = Nearest(position, [this](auto& enemy) { return !enemy->poisonBead && !PoisonBeadEnemy.Contains(enemy); });
+    auto isClean = [this](auto& enemy) { return !enemy->poisonBead && !PoisonBeadEnemy.Contains(enemy); };
+    auto target = Nearest(position, isClean);
     if (!target) co_return;
     PoisonBeadEnemy.push_back(target);
     Send<PoisonBeadMove>(Particles::PoisonBead, position + Vec2(0, handHeight), target, Damage(data.PoisonBeadDamageRate));

@@ -23,6 +23,59 @@ bool IsFirstVisit(List<Ref<Map>>& visited) {
     if (!IsNamed(*room, "Arcade_Wave")) visited.push_back(room);
     return true;
 }
+
+// The card took the blows of the last room; now the hero pays for them, his shield first.
+void PayCreditCard(BuffDebuffManager& relics) {
+    relics.Show(AlterType::CreditCard);
+    Player& hero = *relics.curPlayer;
+    int owed = relics.CreditCardDamage(), byShield = std::min(hero.Shield(), owed), byLife = std::min(hero.HP(), owed - byShield);
+    relics.CreditCardDamage(0);
+    auto pay = [&](int paid, DamageTarget kind) {
+        if (paid > 0 && Singletons::gameManager->IsDisplayDMG())
+            Singletons::objectPoolManager->PopFromPoolDamagetext(hero.object().Position(), paid, kind);
+    };
+    pay(byShield, DamageTarget::playerShield);
+    pay(byLife, DamageTarget::playerHP);
+    hero.SetShield(hero.Shield() - byShield);
+    hero.SetHP(hero.HP() - byLife);
+    hero.HPReduce();
+}
+
+// Each room that he leaves unhurt is a page; a room where he was hurt tears one out.
+void ReadGlassBook(BuffDebuffManager& relics) {
+    auto& hurt = relics.GlassBookDamagedCount;
+    auto left = Singletons::gridManager->prevMap;
+    if (!hurt.Has(left) && !hurt.Has(Singletons::gridManager->curMap)) {
+        hurt[left] = 0;
+        ++relics.GlassBookPlusAttack;
+    } else if (hurt.Has(left) && hurt[left] > 0 && relics.GlassBookPlusAttack > 0) {
+        hurt[left] = 0;
+        --relics.GlassBookPlusAttack;
+    }
+}
+
+// Some enemies grow mighty, others weak.
+void TipTheScale(const BuffData& data) {
+    const Map& room = *Singletons::gridManager->curMap;
+    std::vector<Ref<Enemy>> enemies;
+    for (auto* list : {&room.enemyList, &room.ghostList})
+        for (auto& enemy : *list)
+            if (!IsNamed(*enemy, "EnemyBox")) enemies.push_back(enemy);
+    bool isCrowd = enemies.size() > scaleTips;
+    if (isCrowd) {
+        Random::Shuffle(enemies);
+        enemies.resize(scaleTips);
+    }
+    for (size_t i = 0; i < enemies.size(); ++i) {
+        Enemy& enemy = *enemies[i];
+        bool grows = isCrowd ? i == 0 : i % 2 == 1;
+        enemy.MaxHP = MyMath::Math::CeilToInt((grows ? data.InclinedScaleHPBuffRate : data.InclinedScaleHPDebuffRate) * float(enemy.MaxHP));
+        enemy.SetHP(enemy.MaxHP);
+        if (grows) enemy.AttackDamage += data.InclinedScaleDamagePlus;
+        enemy.MoveDebuff = !grows;
+        if (auto mark = grows ? enemy.enemyBuff : enemy.enemyDebuff) mark->SwitchOn();
+    }
+}
 }  // namespace
 
 void BuffDebuffManager::MapChangeInit() {
@@ -54,7 +107,7 @@ void BuffDebuffManager::MapChangeInit() {
 }
 
 void BuffDebuffManager::ChangeMap() {
-    if (IsCreditCard && CreditCardDamage() > 0) PayCreditCard();
+    if (IsCreditCard && CreditCardDamage() > 0) PayCreditCard(*this);
     RainbowQuestionmarkShuffle();
     if (IsDice) Dice();
     if (IsHeartDice) HeartDice();
@@ -62,8 +115,11 @@ void BuffDebuffManager::ChangeMap() {
     if (IsSunflower) SunflowerPlusAttack = Singletons::gridManager->curMap->torchList.empty() ? 0 : data.SunflowerDamage;
     if ((IsObsession || IsRevenge || IsRevengeIncarnation) && IsFirstVisit(ObsessionMap)) Run(&BuffDebuffManager::Obsession);
     if (IsFortress) RestartFortress();
-    if (IsGlassBook) ReadGlassBook();
-    if (IsAngelicDevotion && IsFirstVisit(AngelicDevotionMap)) GrantByDevotion();
+    if (IsGlassBook) ReadGlassBook(*this);
+    if (IsAngelicDevotion && IsFirstVisit(AngelicDevotionMap) && Random::Range(0.0f, 1.0f) < data.AngelicDevotionRate) {
+        Show(AlterType::AngelicDevotion);
+        if (auto drawn = Draw()) AlterOn(*drawn);
+    }
     if (IsGlassCloak && curPlayer->glassBarriorObject) curPlayer->glassBarriorObject->SwitchOn();
     if (IsBrokenHourglass) {
         Stop(&BuffDebuffManager::BrokenHourglass);
@@ -71,7 +127,7 @@ void BuffDebuffManager::ChangeMap() {
         Run(&BuffDebuffManager::BrokenHourglass);
     }
     bool isBossRoom = Singletons::gridManager->isBossMap;
-    if (IsInclinedScale && !isBossRoom && IsFirstVisit(InclinedScaleMap)) TipTheScale();
+    if (IsInclinedScale && !isBossRoom && IsFirstVisit(InclinedScaleMap)) TipTheScale(data);
     if (IsPoisonBead) {
         Stop(&BuffDebuffManager::PoisonBeadCoroutine);
         PoisonBeadEnemy.clear();
@@ -80,67 +136,9 @@ void BuffDebuffManager::ChangeMap() {
     if (IsSpiritTorch || IsAbyssTorch) Run(&BuffDebuffManager::TorchLight);
 }
 
-// The card took the blows of the last room; now the hero pays for them, his shield first.
-void BuffDebuffManager::PayCreditCard() {
-    Show(AlterType::CreditCard);
-    Player& hero = *curPlayer;
-    int owed = CreditCardDamage(), byShield = std::min(hero.Shield(), owed), byLife = std::min(hero.HP(), owed - byShield);
-    CreditCardDamage(0);
-    auto pay = [&](int paid, DamageTarget kind) {
-        if (paid > 0 && Singletons::gameManager->IsDisplayDMG())
-            Singletons::objectPoolManager->PopFromPoolDamagetext(hero.object().Position(), paid, kind);
-    };
-    pay(byShield, DamageTarget::playerShield);
-    pay(byLife, DamageTarget::playerHP);
-    hero.SetShield(hero.Shield() - byShield);
-    hero.SetHP(hero.HP() - byLife);
-    hero.HPReduce();
-}
-
 // A blow that would have hurt is put on the card. What it can't bear breaks it, and costs nothing either.
 void BuffDebuffManager::ChargeCreditCard(int damage) {
     CreditCardDamage(CreditCardDamage() + damage);
     if (CreditCardDamage() > data.CreditCardMax) AlterOff(AlterType::CreditCard);
 }
 
-// Each room that he leaves unhurt is a page; a room where he was hurt tears one out.
-void BuffDebuffManager::ReadGlassBook() {
-    auto& hurt = GlassBookDamagedCount;
-    auto left = Singletons::gridManager->prevMap;
-    if (!hurt.Has(left) && !hurt.Has(Singletons::gridManager->curMap)) {
-        hurt[left] = 0;
-        ++GlassBookPlusAttack;
-    } else if (hurt.Has(left) && hurt[left] > 0 && GlassBookPlusAttack > 0) {
-        hurt[left] = 0;
-        --GlassBookPlusAttack;
-    }
-}
-
-void BuffDebuffManager::GrantByDevotion() {
-    if (Random::Range(0.0f, 1.0f) >= data.AngelicDevotionRate) return;
-    Show(AlterType::AngelicDevotion);
-    if (auto drawn = Draw()) AlterOn(*drawn);
-}
-
-// Some enemies grow mighty, others weak.
-void BuffDebuffManager::TipTheScale() {
-    const Map& room = *Singletons::gridManager->curMap;
-    std::vector<Ref<Enemy>> enemies;
-    for (auto* list : {&room.enemyList, &room.ghostList})
-        for (auto& enemy : *list)
-            if (!IsNamed(*enemy, "EnemyBox")) enemies.push_back(enemy);
-    bool isCrowd = enemies.size() > scaleTips;
-    if (isCrowd) {
-        Random::Shuffle(enemies);
-        enemies.resize(scaleTips);
-    }
-    for (size_t i = 0; i < enemies.size(); ++i) {
-        Enemy& enemy = *enemies[i];
-        bool grows = isCrowd ? i == 0 : i % 2 == 1;
-        enemy.MaxHP = MyMath::Math::CeilToInt((grows ? data.InclinedScaleHPBuffRate : data.InclinedScaleHPDebuffRate) * float(enemy.MaxHP));
-        enemy.SetHP(enemy.MaxHP);
-        if (grows) enemy.AttackDamage += data.InclinedScaleDamagePlus;
-        enemy.MoveDebuff = !grows;
-        if (auto mark = grows ? enemy.enemyBuff : enemy.enemyDebuff) mark->SwitchOn();
-    }
-}

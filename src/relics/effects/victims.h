@@ -34,5 +34,11 @@ List<Victim> Victims(const Node& middle, const Shape& shape);
 Ref<Character> Closest(const Node& middle);  // in steps, at most three, and not on that cell
 Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits);
 
+// Columns and rows of a step in that direction; none for the slanting ones.
+constexpr std::pair<int, int> StepOf(Direction direction) {
+    using enum Direction;
+    return {(direction == Right) - (direction == Left), (direction == Up) - (direction == Down)};
+}
+
 // Relics rest until the room has begun and the hero has left its safe part.
 bool MayAct();
