@@ -308,5 +308,7 @@ Routine Character::DamageBlackLightSword() {
     co_await Seconds(swordDelay);
     if (HP() <= 0) co_return;
     Kill();
-    if (HP() < 1) Singletons::buffDebuffManager->KillEffects(this);
+    if (HP() >= 1) co_return;
+    Singletons::buffDebuffManager->KillEffects(this);
+    Singletons::gameManager->CurPlayer()->RelicKills();
 }

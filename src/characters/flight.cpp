@@ -17,6 +17,15 @@ constexpr float turns[] = {90, 270, 180, 0, 135, 45, 225, 315, 0};
 Vec2 Flight::Heading(Direction direction) { return headings[int(direction)]; }
 float Flight::Turn(Direction direction) { return turns[int(direction)]; }
 
+std::pair<Direction, Direction> Flight::Beside(Direction direction) {
+    switch (direction) {
+        case Direction::Up: return {Direction::UpRight, Direction::UpLeft};
+        case Direction::Down: return {Direction::DownLeft, Direction::DownRight};
+        case Direction::Left: return {Direction::DownLeft, Direction::UpLeft};
+        default: return {Direction::UpRight, Direction::DownRight};
+    }
+}
+
 bool Flight::HasLeftRoom(Vec2 place) {
     auto& grid = *Singletons::gridManager;
     return place.x < -beyondRoom || place.y < -beyondRoom || place.x > float(grid.numOfX) + beyondRoom ||

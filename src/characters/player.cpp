@@ -194,7 +194,7 @@ int Player::GetDamage() {
                PetBonus().AttackPlus;
     float damage = float(Artifacts().artifactAttack + Artifacts().stoneAttack) * StatRate() + float(base);
     if (Singletons::gridManager->IsAbyss()) damage += float(Singletons::priestManager->AttackDamage);
-    int result = Math::CeilToInt(damage * (Relics().AttackDamageRate + Relics().LuckyPelagoAttackRate));
+    int result = Math::CeilToInt(damage * (Relics().AttackDamageRate + Relics().LuckyPelagoAttackRate + AddedDamageRate()));
     result = Math::CeilToInt(OwnDamageRate() * float(result));
     if (Relics().IsLastLeaf && HP() <= Relics().data.LastLeafHp && Shield() == 0)
         result = Math::CeilToInt(Relics().data.LastLeafDamageRate * float(result));
@@ -220,7 +220,7 @@ float Player::GetMoveSpeed() {
 }
 
 float Player::GetShieldRate() {
-    _totalShieldRate = ShieldRate + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
+    _totalShieldRate = ShieldRate + AddedShieldRate() + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
                        Relics().BarrierShieldRate + Relics().FortressShieldRate +
                        (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
                        Singletons::treasureManager->PlusShieldRate + PetBonus().PlusShieldRate;
@@ -247,6 +247,7 @@ bool Player::UsesBarrier(int damage) {
 
 int Player::Raised(int loss) const {
     if (IsBackAttacked) loss = Math::CeilToInt(float(loss) * backAttackRate);
+    loss = OwnLoss(loss);
     if (Relics().IsGreed) loss = Math::CeilToInt(Relics().data.GreedDamagedRate * float(loss));
     if (Relics().IsFortress && Relics().FortressShieldRate > 0)
         loss = Math::CeilToInt(Relics().data.FortressDamagedRate * float(loss));
@@ -351,6 +352,13 @@ void Player::SortAt(int row) {
     for (auto& shackle : shacklesRenderer) shackle->order = thisRenderer->order - 2;
 }
 
+void Player::AppearAt(const Shared<Node>& cell) {
+    StandOn(cell);
+    object().Position(cell->position);
+    SortAt(cell->y);
+    thisPlayerMove->ConnectCheck();
+}
+
 // The run.
 
 void Player::StartRun() {
@@ -395,6 +403,17 @@ void Player::Hide(int turns) {
     curHideTurn += turns;
     thisRenderer->Color(GetHideColor());
 }
+void Player::HideFor(float seconds) {
+    Stop(&Player::HideCoroutine);
+    Run(&Player::HideCoroutine, seconds);
+}
+Routine Player::HideCoroutine(float seconds) {
+    isHide = true;
+    curHideTurn = 0;
+    thisRenderer->Color(GetHideColor());
+    co_await Seconds(seconds);
+    if (isHide && curHideTurn == 0) Unhide();
+}
 void Player::HideTick() {
     if (isHide && curHideTurn > 0 && --curHideTurn == 0) Unhide();
 }
@@ -415,6 +434,9 @@ void Player::Confuse(float seconds) {
     reverseTimer = seconds;
 }
 
+void Player::ComeOut() {
+    if (isHide) Unhide();
+}
 void Player::Unhide() {
     isHide = false;
     curHideTurn = 0;

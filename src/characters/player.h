@@ -4,6 +4,7 @@
 #include "core/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/content/data.h"
+#include "heroes/elemental_type.h"
 #include "heroes/player_data.h"
 #include "heroes/player_type.h"
 
@@ -83,15 +84,21 @@ public:
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual void AttackStop() {}           // the held fire has ended
     virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
+    virtual void GetElemental(ElementalType) {}  // it lay on the floor
+    virtual void PreyDies(Vec2) {}         // an enemy that bore his mark
+    virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void Refill();                         // shield and hit points as at the start of a run
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
     void SortAt(int row) override;
+    void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
     void Hide(int turns);                  // for so many actions more
     void HideTick();                       // one action less to hide
+    void HideFor(float seconds);           // however much he walks
     void Reveal();                         // he has struck
+    void ComeOut();                        // whatever hides him
     void TurnToStone(float seconds) override;
     void Confuse(float seconds);           // he goes the other way than he is told
     virtual bool TakesRelic() { return true; }
@@ -129,7 +136,11 @@ protected:
     // What a kind does to his damage, before and after the bonuses that depend on where and how he stands.
     virtual float OwnDamageRate() const { return 1; }
     virtual float LastDamageRate() { return 1; }
+    virtual float AddedDamageRate() const { return 0; }  // to the relics' rates
+    virtual float AddedShieldRate() { return 0; }
     virtual float OwnDelayRate() const { return 1; }
+    virtual int OwnLoss(int loss) const { return loss; }
+    void Unhide();
     virtual bool Endures() const { return false; }  // a blow that would kill him leaves him a point, if he had more
 
     ::Data<PlayerData> _data;
@@ -143,7 +154,7 @@ private:
     void ShowShields();
     int StartShield() const;
     void GrantStartRelics();
-    void Unhide();
+    Routine HideCoroutine(float seconds);
 
     int OfferedRevives() const;
     void FreeCells();

@@ -199,7 +199,6 @@ bool Enemy::IsAttackAbleVision() { return IsAttackAble() || enemyType == Monster
 void Enemy::SetRedEye(bool on) {
     if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
 }
-void Enemy::SetVisionToken(int) { NOT_BUILT(); }
 
 // It slides onto the cell, whatever it was doing. Who can't fly falls, if that is a pit.
 void Enemy::ForceMove(const Shared<Node>& nextNode) {

@@ -10,6 +10,7 @@
 
 class EnemyAttack;
 class EnemyMove;
+class Tokens;
 
 class Enemy : public Character {
 public:
@@ -29,10 +30,10 @@ public:
     bool isMoveable = false;
 
     bool isRedEye = false, MoveDebuff = false;
-    int visionToken = 0, arcadeWaveShardCount = 0;
+    int arcadeWaveShardCount = 0;
     Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
         enemyDebuff;
-    List<Ref<SpriteRenderer>> visionTokenRenderer;
+    Ref<Tokens> visionTokens;
     Template<Enemy> explosionBabySlime;
 
     using Character::Direction;
@@ -56,9 +57,15 @@ public:
     virtual bool IsAttackAbleVision();     // and those of the vision mage's skill?
     bool IsFrozenable() const;             // the great ones defy ice and stone
     void Frostbite();                      // slows it for a while
+    void Inked();                          // so does this
+    void SoulHunterMark(float seconds);    // if it dies meanwhile, its soul is his
     virtual void BlowLanded() {}           // on the hero, who still stands
     void SetRedEye(bool on);
-    void SetVisionToken(int value);
+    int VisionTokens() const;              // the vision mage's eyes on it, at most three
+    void VisionToken();                    // one more, for a while
+    void VisionErase();
+    bool IsScarred() const { return scar && scar->IsOn(); }  // by the pirate
+    void SetScar(bool on);
     void MarkBack();                       // the thief's: blows on it count more for a while
     void ForceMove(const Shared<Node>& nextNode);  // a knock-back
     void LeaveRoomLists();                 // it no longer counts for the room
@@ -95,7 +102,9 @@ private:
     void ShowBossClear();
     void RoomIsCleared();
 
-    Routine FrostbiteCoroutine();
+    Routine Slow(bool Character::*ailment, float rate);
+    Routine HunterMarkCheck(float seconds);
+    Routine VisionTokenCoroutine();
     Routine EnemyLordofIceDamaged();
     Routine EnemySewegeBossDamaged();
 
@@ -107,5 +116,5 @@ private:
 
     FIELDS(enemyType, _data, DropItemsData, isBoss, fuse, stun)
     OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, scar, hunterMark, enemyBuff, enemyDebuff,
-             visionTokenRenderer, explosionBabySlime)
+             explosionBabySlime)
 };

@@ -11,7 +11,7 @@
 #include <glm/geometric.hpp>
 
 namespace {
-constexpr float frostbiteTime = 5, frostbiteRate = 0.7f;
+constexpr float slowTime = 5, frostbiteRate = 0.7f, inkRate = 0.8f;
 constexpr float lordsReach = 1.5f;         // the cells around the hero
 constexpr float swampTime = 1;
 
@@ -25,17 +25,20 @@ bool Enemy::IsFrozenable() const {
 }
 
 void Enemy::Frostbite() {
-    if (!isFrostbite) Run(&Enemy::FrostbiteCoroutine);
+    if (!isFrostbite) Run(&Enemy::Slow, &Character::isFrostbite, frostbiteRate);
+}
+void Enemy::Inked() {
+    if (!isInked) Run(&Enemy::Slow, &Character::isInked, inkRate);
 }
 
-Routine Enemy::FrostbiteCoroutine() {
-    Ail(&Character::isFrostbite, true);
-    MoveSpeed *= frostbiteRate;
-    Finally thawed([this] {
-        Ail(&Character::isFrostbite, false);
-        MoveSpeed /= frostbiteRate;
+Routine Enemy::Slow(bool Character::*ailment, float rate) {
+    Ail(ailment, true);
+    MoveSpeed *= rate;
+    Finally over([=, this] {
+        Ail(ailment, false);
+        MoveSpeed /= rate;
     });
-    co_await Seconds(frostbiteTime);
+    co_await Seconds(slowTime);
 }
 
 // The lord of ice hurts whoever stands beside him, the demon king of the sewers whoever stands in a swamp.

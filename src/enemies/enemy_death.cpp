@@ -63,7 +63,7 @@ bool Enemy::EndsBossFight() const {
 void Enemy::CommonDies() {
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
     if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
-    if (hunterMark && hunterMark->IsOn()) NOT_BUILT();
+    if (hunterMark && hunterMark->IsOn()) Singletons::gameManager->CurPlayer()->PreyDies(object().Position());
     if (!poisonBead) return;
     Stop(std::exchange(poisonBead, {}));   // two others catch it
     const Map& room = *Singletons::gridManager->curMap;
@@ -137,6 +137,7 @@ void Enemy::ShowBossClear() {
 void Enemy::Disable() {
     Character::Disable();
     IsBlink = IsBlinkTrap = IsImmotal = IsBackAttacked = false;
+    VisionErase();
     for (auto& mark : {abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark})
         if (mark) mark->SwitchOff();
     if (!Singletons::gridManager || !Singletons::gameManager) return;

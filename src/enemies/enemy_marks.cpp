@@ -2,9 +2,10 @@
 #include "engine/base/finally.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
+#include "heroes/tokens.h"
 
 namespace {
-constexpr float markHeight = 1.1f, backAttackTime = 10;
+constexpr float markHeight = 1.1f, backAttackTime = 10, visionTime = 10;
 }  // namespace
 
 // Most enemies never bear one: it is made when it is first needed.
@@ -40,4 +41,42 @@ Routine Enemy::BackAttacked() {
         backAttackedMark->SwitchOff();
     });
     co_await Seconds(backAttackTime);
+}
+
+void Enemy::SoulHunterMark(float seconds) {
+    Stop(&Enemy::HunterMarkCheck);
+    Run(&Enemy::HunterMarkCheck, seconds);
+}
+
+Routine Enemy::HunterMarkCheck(float seconds) {
+    ShowMark(hunterMark, "hunter_mark");
+    Finally over([this] { hunterMark->SwitchOff(); });
+    co_await Seconds(seconds);
+}
+
+void Enemy::SetScar(bool on) {
+    if (on)
+        ShowMark(scar, "scar");
+    else if (scar)
+        scar->SwitchOff();
+}
+
+int Enemy::VisionTokens() const { return visionTokens ? visionTokens->Count() : 0; }
+
+void Enemy::VisionToken() {
+    if (!visionTokens) {
+        visionTokens = &Make(Template<Tokens>("effects/vision_tokens"), &object());
+        visionTokens->object().SwitchOn();
+    }
+    if (!visionTokens->IsFull()) Run(&Enemy::VisionTokenCoroutine);
+}
+Routine Enemy::VisionTokenCoroutine() {
+    visionTokens->Count(VisionTokens() + 1);
+    co_await Seconds(visionTime);
+    visionTokens->Count(VisionTokens() - 1);
+}
+
+void Enemy::VisionErase() {
+    Stop(&Enemy::VisionTokenCoroutine);
+    if (visionTokens) visionTokens->Count(0);
 }

@@ -3,6 +3,7 @@
 #include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
+#include "core/follow_camera.h"
 #include "core/game_manager.h"
 #include "core/infomation.h"
 #include "core/my_math.h"
@@ -20,6 +21,7 @@
 #include "lobby/monster_book_manager.h"
 #include "loot/pet.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/victims.h"
 
 #include <glm/geometric.hpp>
 
@@ -29,14 +31,10 @@ using MyMath::Math::CeilToInt;
 
 namespace {
 constexpr int masteryLevel = 3;            // of a monster's page in the book: one point more on each blow
+constexpr float gustBeat = 0.1f;
 constexpr int burstLevel = 5;              // of a hero: his skill bursts around its target
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
-
-int MasteryBonus(const Character& target) {
-    if (!target.thisEnemy || Relics().ContractOn) return 0;
-    return Singletons::monsterBookManager->monsterExperienceLevel[target.thisEnemy->enemyType] == masteryLevel;
-}
 
 // Large ones reach into cells where they don't stand.
 bool StandsAt(const Character& target, const Node& cell) {
@@ -119,6 +117,11 @@ void PlayerAttack::EndAttack() {
     Target = nullptr;
 }
 
+int PlayerAttack::MasteryBonus(const Character& target) {
+    if (!target.thisEnemy || Relics().ContractOn) return 0;
+    return Singletons::monsterBookManager->monsterExperienceLevel[target.thisEnemy->enemyType] == masteryLevel;
+}
+
 void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
     auto& relics = Relics();
     if (target->ExistHP()) {
@@ -128,7 +131,7 @@ void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
         if (UsesRelics() && blow.CutsFrost() && (relics.IsIceSword || relics.IsTrinitySword) && target->isFrostbite)
             damage += CeilToInt(relics.data.IceSwordDamageRate * float(blow.damage)) + bonus;
         target->TakeDamage(damage);
-        if (DrinksLife()) Drink(*target);
+        if (blow.drinks && DrinksLife()) Drink(*target);
     }
     if (auto pet = Singletons::gameManager->CurPet(); pet && blow.CallsPet()) pet->Attack(target);
     if (!target->ExistHP()) {
@@ -167,7 +170,81 @@ void PlayerAttack::Cut(Ref<Character> target, int damage) {
     Relics().PlayerAttack(target, false, Hero().Direction());
 }
 
-// Life steal.
+Routine PlayerAttack::Gust(Direction direction, Particles look, Blow blow) {
+    blow.direction = Hero().Direction();
+    Shared<Node> from = Hero().ThisNode;
+    while (auto cell = from->GetNode(direction)) {
+        bool isCore = cell->tile->IsCore();
+        if (cell->tile->IsBlockedTile() && !isCore) co_return;
+        Singletons::objectPoolManager->PopFromPool(look, cell->position);
+        Ref<Character> target;
+        if (isCore)
+            target = Singletons::gridManager->curMap->ghostCore->Ghost();
+        else if (cell->tile->IsAttackableTile(from, skillCheckLayer, Hero().Accuracy))
+            target = cell->tile->character;
+        if (target) {
+            blow.damage = Hero().GetDamage();
+            Strike(target, blow);
+        }
+        from = cell;
+        co_await Seconds(gustBeat);
+    }
+}
+
+void PlayerAttack::CutAround(int damage) {
+    bool any = false;
+    for (auto [dx, dy] : {std::pair{0, 1}, {0, -1}, {1, 0}, {1, 1}, {1, -1}, {-1, 0}, {-1, 1}, {-1, -1}}) {
+        auto cell = Hero().ThisNode->GetNode(dx, dy);
+        if (!cell) continue;
+        Ref<Character> target;
+        if (cell->tile->IsCore())
+            target = ReachCore(cell);
+        else if (cell->tile->IsAttackableTile(Hero().ThisNode, attackCheckLayer, Hero().Accuracy))
+            target = cell->tile->character;
+        if (!target) continue;
+        Cut(target, damage);
+        any = true;
+    }
+    if (!any) return;
+    Singletons::followCamera->Shake(0);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->iceSwordAttackSFX);
+}
+
+void PlayerAttack::StrikeAll(const Shape& shape, uint32_t layers, Blow blow) {
+    blow.direction = Hero().Direction();
+    for (auto& victim : Victims(*Hero().ThisNode, shape)) {
+        if (!victim.MaySuffer() || (!victim.isCore && !victim.cell->tile->IsAttackableTile(layers, Hero().Accuracy))) continue;
+        blow.damage = Hero().GetDamage();
+        Strike(victim.who, blow);
+    }
+}
+
+bool PlayerAttack::Reaches(const Victim& victim) {
+    bool isMissed = Random::Percent() > Hero().Accuracy;
+    if (!isMissed && !victim.who->IsImmotal) return true;
+    Singletons::objectPoolManager->PopFromPool(isMissed ? Particles::Miss : Particles::PerfectShield, victim.Place());
+    return false;
+}
+
+Shared<Node> PlayerAttack::BesideOrHere(const Shared<Node>& cell) const {
+    for (Direction side : {Direction::Up, Direction::Left, Direction::Right, Direction::Down})
+        if (auto beside = cell->GetNode(side); beside && beside->tile->IsSpawnTile()) return beside;
+    return Hero().ThisNode;
+}
+
+void PlayerAttack::Flash() {
+    Singletons::objectPoolManager->PopFromPool(Particles::Blink, Hero().ThisNode->position);
+    Singletons::followCamera->Shake(0);
+}
+
+void PlayerAttack::PayLife(const char* cause) {
+    Singletons::infomation->BeHit = cause;
+    Hero().attackedEnemy = nullptr;
+    Hero().SetHP(Hero().HP() - 1);
+    Hero().HPReduce();
+    Hero().Blink(0);
+}
+
 void PlayerAttack::Drink(const Character& target) {
     if (!Random::Chance(Hero().GetVampireRate()) || !Hero().ExistHP() || Hero().HP() >= Hero().GetMaxHP()) return;
     Hero().HP(Hero().HP() + 1);
@@ -194,6 +271,10 @@ void PlayerAttack::CountSkill() { Singletons::achieveManager->AchieveCountAdd(Ac
 
 Routine PlayerAttack::Skill() {
     CountSkill();
+    return UseSkill();
+}
+
+Routine PlayerAttack::UseSkill() {
     Hero().isAttackable = false;
     Finally ready([this] { Hero().isAttackable = true; });
     Hero().thisAnimator->Bool("Skill", true);

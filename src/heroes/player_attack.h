@@ -9,6 +9,7 @@
 
 class Player;
 class Projectile;
+struct Victim;
 
 // A blow as the hit rule takes it: what differs between the sword, the skill and the arrow.
 struct Blow {
@@ -18,6 +19,7 @@ struct Blow {
     float rate = 1;                        // of the damage; rounded up
     Direction direction = Direction::Common;
     bool isOwn = true;                     // the hero's own, not a relic's: it sets off relics and kill effects
+    bool drinks = true;                    // it may steal life
     bool isNoSpread = false;               // relics don't spread it to others
     Particles particle = Particles::Slash_04;
     Shared<Node> from;                     // whence it came; the hero's cell if it is empty
@@ -45,6 +47,8 @@ public:
     virtual void OnFire(Ref<Character>) {}
     virtual void OnSkillFire(Ref<Character>) {}
 
+    void CutAround(int damage);            // at the eight cells around him
+    static int MasteryBonus(const Character& target);  // who knows a kind by heart strikes it harder
     // The hit rule. One pool loses points, relics add theirs, the hero may drink life, and a kill sets off more.
     void Strike(Ref<Character> target, const Blow& blow);
 
@@ -65,13 +69,24 @@ protected:
     virtual void SkillChargeStart(Direction direction);
     virtual void SkillChargeEnd();
     virtual void SkillAcitve();
-    virtual Routine Skill();
+    virtual Routine Skill();               // counts it, and uses it
+    Routine UseSkill();
     virtual void StartSkill();             // all that doesn't wait for the animation's blow
     virtual bool ThrowsSpearLast() const { return false; }
     // A shot from his cell to where he looks; `set` changes what isn't as usual.
     void Shoot(Projectiles kind, int damage, const std::function<void(Projectile&)>& set = nullptr);
     // A blow outside the hit rule: only its damage counts, but relics follow it.
     void Cut(Ref<Character> target, int damage);
+    // Runs over the floor from his cell, a cell each tenth of a second, and strikes whom it crosses.
+    Routine Gust(Direction direction, Particles look, Blow blow);
+    // Everybody on those cells, except who turns the blow away.
+    void StrikeAll(const std::function<bool(int dx, int dy)>& shape, uint32_t layers, Blow blow);
+    // Does a great blow reach him from afar? It may go wrong, with the sign that tells why.
+    bool Reaches(const Victim& victim);
+    void Drink(const Character& target);   // life steal
+    Shared<Node> BesideOrHere(const Shared<Node>& cell) const;  // a free cell next to that one, else his own
+    void Flash();                          // light and a jolt: something great begins
+    void PayLife(const char* cause);       // a point, past everything that guards him
     void CountSkill();                     // it was used
     void ThrowSpear();                     // a relic's, with each skill
     void EndAttack();                      // a blow shows a hidden hero and forgets its target
@@ -82,8 +97,6 @@ private:
     void SkillHit();
     void Fire() { OnFire(Target); }
     void SkillFire() { OnSkillFire(Target); }
-
-    void Drink(const Character& target);
 
     Ref<Player> hero_;
     List<std::string> hits{"Enemy", "AirEnemy", "Eye"};  // layers

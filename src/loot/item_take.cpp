@@ -101,7 +101,7 @@ void Item::Take() {
         case ElementalFire:
         case ElementalIce:
         case ElementalWind:
-        case ElementalEarth: NOT_BUILT(); break;
+        case ElementalEarth: hero.GetElemental(ElementalType(int(itemType) - int(ElementalFire))); break;
         case SilverKey:
             if (auto tutorial = Singletons::tutorial2Manager; tutorial && tutorial->tutorialTextIndex == 21) tutorial->tutorialTextIndex = 22;
             [[fallthrough]];

@@ -8,6 +8,7 @@
 #include "heroes/fighters/player_theif.h"
 #include "heroes/player_attack.h"
 #include "heroes/shooters/player_gunner.h"
+#include "heroes/tokens.h"
 
 class HeroesTest : public SmallRoom {
 protected:
@@ -26,6 +27,7 @@ protected:
               "#.....#",
               "#.....#",
               "#######"}, hero);
+        Singletons::objectPoolManager->PushAll();
         Hero().Init();
         Hero().AttackDamage = 2;
         Hero().Direction(Direction::Up);
@@ -39,11 +41,11 @@ protected:
         golem.Direction(Direction::Down);
         return golem;
     }
-    static void Swipe(const char* key) {
+    static void Swipe(const char* key, float wait = 0.6f) {
         Input::PressKey(key);
         Frame();
         Input::ReleaseKey(key);
-        Run(0.4f);
+        Run(wait);
     }
     static void Hold(const char* key, float seconds) {
         Input::PressKey(key);
@@ -62,6 +64,7 @@ TEST_F(HeroesTest, EachStrikesInHisOwnWay) {
         Choice choice;
         Way way;
         Rows lost;                         // around him, who looks up: points, up to 35 as a letter
+        int tokens = 0;                    // that he has won before
     };
     using enum PlayerType;
     const Rows ahead = {".....", "..2..", ".....", ".....", "....."};
@@ -77,9 +80,22 @@ TEST_F(HeroesTest, EachStrikesInHisOwnWay) {
         {Berserker, 0, UltimateB, Skill, {"..6..", "66666", ".....", "..6..", "....."}},
         {IceWizard, 0, UltimateA, Blow, {".....", ".131.", ".1.1.", ".111.", "....."}},
         {Shaman, 0, Plain, Skill, {".....", ".....", ".....", ".....", "....."}},
+        {BloodMage, 0, Plain, Skill, {"44444", "44444", "44.44", "44444", "44444"}},
+        {BloodMage, 0, UltimateA, Skill, {".....", ".....", ".....", ".....", "....a"}},
+        {Quby, 0, Plain, Blow, {".....", ".222.", ".....", ".....", "....."}},
+        {Samurai, 0, Plain, Blow, {"..2..", "..2..", ".....", ".....", "....."}},
+        {DarkStalker, 0, Plain, Blow, {"..2..", "..2..", ".....", ".....", "....."}},
+        {Pirate, 0, Plain, Skill, {".....", "..1..", ".....", ".....", "....."}},
+        {Sylph, 0, Plain, Skill, {".....", ".....", ".....", ".....", "....."}},
+        {Sylph, 0, Plain, Skill, {"..6..", "..6..", "66.66", "..6..", "..6.."}, 1},
+        {LightningMage, 0, Plain, Blow, {"..4..", "..4..", ".....", ".....", "....."}, 1},
+        {LightningMage, 0, Plain, Skill, {"k...k", ".k.k.", ".....", ".k.k.", "k...k"}, 5},
+        {Reaper, 0, Plain, Skill, {"44444", "44444", "44.44", "44444", "44444"}, 4},
+        {LightningMage, 0, UltimateB, Skill, {"k.k.k", ".kkk.", "kk.kk", ".kkk.", "k.k.k"}, 5},
     };
-    for (auto& [hero, level, choice, way, lost] : cases) {
+    for (auto& [hero, level, choice, way, lost, won] : cases) {
         OpenHall(hero, level, choice);
+        if (auto tokens = Hero().object().GetBelow<Tokens>()) tokens->Count(won);
         std::vector<Ref<Enemy>> golems;
         for (int y = 5; y >= 1; --y)
             for (int x = 1; x <= 5; ++x) golems.push_back(x == 3 && y == 3 ? Ref<Enemy>() : Ref<Enemy>(Golem(x, y)));
@@ -202,4 +218,120 @@ TEST_F(HeroesTest, ThePoorManGetsNoRelicsOrEveryThird) {
         for (int i = 0; i < 6; ++i) Relics().AlterOn(AlterType::Attack);
         EXPECT_EQ(Relics().relics.Count(), held);
     }
+}
+
+TEST_F(HeroesTest, TheDancersFanFliesOn) {
+    for (auto [level, choice, lost] : {std::tuple{0, Plain, std::array{2, 1, 0}}, {3, Plain, std::array{3, 1, 0}}, {0, UltimateA, std::array{2, 2, 0}}}) {
+        OpenHall(PlayerType::Dancer, level, choice);
+        std::array golems{&Golem(3, 4), &Golem(3, 5), &Golem(5, 5)};
+        Swipe("W");
+        Run(1.5f);
+        for (size_t i = 0; i < golems.size(); ++i) {
+            EXPECT_EQ(strength - golems[i]->HP(), lost[i]) << "level " << level << ", enemy " << i;
+            golems[i]->object().SwitchOff();
+        }
+    }
+}
+
+TEST_F(HeroesTest, TheMonksThirdBlowFells) {
+    OpenHall(PlayerType::Monk);
+    Enemy& golem = Golem(3, 4);
+    Swipe("W", 0.42f);
+    Swipe("W", 0.42f);
+    EXPECT_EQ(strength - golem.HP(), 4);
+    Swipe("W", 0.42f);
+    EXPECT_FALSE(golem.ExistHP());
+}
+
+TEST_F(HeroesTest, TheMonkGivesABlockedBlowBack) {
+    OpenHall(PlayerType::Monk);
+    Enemy& golem = Golem(3, 4);
+    golem.SetHP(100);
+    Input::PressKey("W");
+    Run(Hero().GetSkillTime() + 0.1f);
+    EXPECT_FALSE(Hero().Guards(Cell(3, 1)->position, 2)) << "from behind";
+    EXPECT_TRUE(Hero().Guards(golem.object().Position(), 2));
+    Input::ReleaseKey("W");
+    Run(0.7f);
+    EXPECT_EQ(100 - golem.HP(), 40);
+}
+
+TEST_F(HeroesTest, TheSamuraiLeapsAndChangesHisStance) {
+    OpenHall(PlayerType::Samurai);
+    Enemy& golem = Golem(5, 1);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    EXPECT_EQ(Hero().ThisNode->index, Cell(5, 2)->index) << "above the nearest enemy";
+    EXPECT_EQ(strength - golem.HP(), 2);
+    Run(0.5f);
+    int hp = Hero().HP();
+    Hero().HP(hp - 1);
+    EXPECT_EQ(Hero().HP(), hp - 2) << "divided, he suffers twice as much";
+    Swipe("S");
+    EXPECT_EQ(strength - golem.HP(), 2 + 3);
+}
+
+TEST_F(HeroesTest, TheQueenDashesThrough) {
+    OpenHall(PlayerType::Queen);
+    Enemy& golem = Golem(3, 4);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    EXPECT_EQ(Hero().ThisNode->y, 5);
+    EXPECT_EQ(strength - golem.HP(), 6);
+    EXPECT_EQ(Hero().object().GetBelow<Tokens>()->Count(), 2);
+}
+
+TEST_F(HeroesTest, EyesBurstOverTheirNeighbours) {
+    OpenHall(PlayerType::VisionMage);
+    Enemy &seen = Golem(3, 4), &beside = Golem(4, 5), &far = Golem(1, 1);
+    Swipe("W");
+    Swipe("W");
+    EXPECT_EQ(seen.HP(), strength) << "eyes alone don't hurt";
+    EXPECT_EQ(seen.VisionTokens(), 2);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    EXPECT_EQ(strength - seen.HP(), 6);
+    EXPECT_EQ(strength - beside.HP(), 6);
+    EXPECT_EQ(far.HP(), strength);
+    EXPECT_EQ(seen.VisionTokens(), 0);
+}
+
+TEST_F(HeroesTest, ABlowOnAScarCallsAShell) {
+    OpenHall(PlayerType::Pirate);
+    Enemy& golem = Golem(3, 4);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    ASSERT_TRUE(golem.IsScarred());
+    int before = golem.HP();
+    Swipe("W");
+    Run(0.5f);
+    EXPECT_EQ(before - golem.HP(), 2 + 4);
+}
+
+TEST_F(HeroesTest, MarkedPreyLeavesItsSoul) {
+    OpenHall(PlayerType::SoulHunter);
+    Enemy &prey = Golem(3, 4), &next = Golem(4, 4);
+    prey.SetHP(1);
+    Swipe("W");
+    EXPECT_EQ(Singletons::objectPoolManager->InUse(Pooled::Soul).Count(), 1);
+    Run(3);
+    EXPECT_LT(next.HP(), strength) << "it fights for him";
+}
+
+TEST_F(HeroesTest, TheMasterTakesElementsAndLetsThemGo) {
+    OpenHall(PlayerType::ElementalMaster);
+    std::vector<Enemy*> golems{&Golem(3, 4), &Golem(4, 3), &Golem(1, 5)};
+    auto take = [](ElementalType element) {
+        for (int i = 0; Singletons::objectPoolManager->InUse(Pooled::Item).empty() && i < 100; ++i) Run(0.1f);
+        Hero().GetElemental(element);
+        Singletons::objectPoolManager->PushAll(Pooled::Item);
+    };
+    take(ElementalType::Fire);
+    Swipe("W");
+    EXPECT_EQ(strength - golems[0]->HP(), 2);
+    EXPECT_EQ(strength - golems[1]->HP(), 2) << "fire takes whoever stands around him";
+    EXPECT_TRUE(golems[1]->Fire);
+    for (auto element : {ElementalType::Ice, ElementalType::Wind, ElementalType::Earth}) take(element);
+    Run(6);                                // until the fire is out
+    for (auto* golem : golems) golem->SetHP(strength);
+    Hold("W", Hero().GetSkillTime() + 0.1f);
+    EXPECT_EQ(strength - golems[0]->HP(), 10);
+    EXPECT_EQ(strength - golems[2]->HP(), 10) << "on the diagonal";
+    EXPECT_EQ(golems[1]->HP(), strength) << "at his side";
 }

@@ -1,6 +1,5 @@
 #include "heroes/fighters/player_berserker.h"
 
-#include "core/game_manager.h"
 #include "core/infomation.h"
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
@@ -34,11 +33,7 @@ void Player_Berserker::LevelInit() {
 float Player_Berserker::Wounds() { return 1 - float(HP()) / float(GetMaxHP()); }
 float Player_Berserker::LastDamageRate() { return ExistHP() ? 1 + Wounds() : 1; }
 
-float Player_Berserker::GetShieldRate() {
-    Player::GetShieldRate();
-    if (Level() >= guardLevel) _totalShieldRate += mostGuard * Wounds();
-    return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);
-}
+float Player_Berserker::AddedShieldRate() { return Level() >= guardLevel ? mostGuard * Wounds() : 0; }
 
 // Whatever hits him, one point remains; the next blow kills.
 bool Player_Berserker::Endures() const {
@@ -72,7 +67,8 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
     Shared<Node> middle = ahead ? ahead : hero.ThisNode;
     Singletons::objectPoolManager->PopFromPool(hero.OfSkin(hero.SkillSkinType), middle->position);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
-    if (!hero.HasUltimateB()) PayWithBlood();
+    bool hasBegun = Singletons::gridManager->curMap->mapIndex > GridManager::LobbyStart;
+    if (hasBegun && !hero.HasUltimateB() && hero.HP() >= 2) PayLife("Sacrifice");  // never his last drop
     for (auto& victim : Victims(*middle, IsOnCross)) {
         if (!victim.Suffer(crossDamageRate * hero.GetDamage())) {
             if (victim.isCore) Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, victim.Place());
@@ -87,14 +83,6 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
     }
     if (hero.activeKillCount >= killsForLife && !hero.HasUltimateB()) DrinkBlood();
     Target = nullptr;
-}
-
-// Never his last drop, and nothing before the run has begun.
-void Player_Berserker_Attack::PayWithBlood() {
-    if (Hero().HP() < 2 || Singletons::gridManager->curMap->mapIndex <= GridManager::LobbyStart) return;
-    Hero().SetHP(Hero().HP() - 1);
-    Hero().HPReduce();
-    Hero().Blink(0);
 }
 
 void Player_Berserker_Attack::DrinkBlood() {

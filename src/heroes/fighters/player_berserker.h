@@ -9,13 +9,13 @@ public:
     void HP(int value) override;
     void Init() override;
     void LevelInit() override;
-    float GetShieldRate() override;
 
     List<Particles> SkillSkinType{Particles::BerserkerBloodCross};  // by skin
     int activeKillCount = 0;               // by his skill, since it last healed him
 
 protected:
     float LastDamageRate() override;
+    float AddedShieldRate() override;
     bool Endures() const override;
 
 private:
@@ -34,6 +34,5 @@ protected:
     void StartSkill() override { Target = &Hero(); }  // the blow needs nobody else
 
 private:
-    void PayWithBlood();
     void DrinkBlood();
 };

@@ -2,6 +2,7 @@
 // Once in each room he freezes himself and has them all at once.
 #pragma once
 #include "characters/player.h"
+#include "heroes/ice_swords.h"
 #include "heroes/player_attack.h"
 
 class Player_IceWizard : public Player {
@@ -19,24 +20,23 @@ public:
     Ref<Object> iceAura;                   // his skill is ready in this room
 
 protected:
+    void Create() override;
     float OwnDamageRate() const override { return passiveDamageDebuff; }
 
 private:
-    Routine SwordAttack();
+    void Forget();                         // the swords have melted
     void Calm();                           // no swords, and the skill ready again
 
-    Ref<Object> iceSword;                  // what turns
-    List<Ref<Object>> swords;
-    int hitCount = 0, needHitCount = 3, iceSwordDamage = 1;
+    Ref<IceSwords> iceSwords;
+    int hitCount = 0, needHitCount = 3;
     float passiveDamageDebuff = 1;
 
-    FIELDS(iceAura, iceSword, swords)
+    FIELDS(iceAura, iceSwords)
 };
 
 class Player_IceWizard_Attack : public PlayerAttack {
 public:
     void Attack(Ref<Character> target, int damage) override;
-    void Volley(int damage);               // at the eight cells around him
 
 protected:
     Routine Skill() override;

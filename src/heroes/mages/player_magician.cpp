@@ -1,6 +1,5 @@
 #include "heroes/mages/player_magician.h"
 
-#include "characters/player_move.h"
 #include "characters/swipe_detector.h"
 #include "core/my_math.h"
 #include "core/object_pool_manager.h"
@@ -129,9 +128,7 @@ Routine Player_Magician_Attack::Teleport(Shared<Node> cell) {
     Singletons::objectPoolManager->PopFromPool(Particles::Smoke, Hero().object().Position());
     Hero().StandOn(cell);
     co_await Seconds(teleportTime);
-    Hero().object().Position(cell->position);
-    Hero().SortAt(cell->y);
-    Hero().thisPlayerMove->ConnectCheck();
+    Hero().AppearAt(cell);
     auto& relics = *Singletons::buffDebuffManager;
     if (Hero().Level() == novaLevel) relics.Nova(cell->Copy(), MyMath::Math::CeilToInt(relics.data.NovaDamRate * float(Hero().GetDamage())));
 }

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "characters/flight.h"
 #include "core/infomation.h"
 #include "core/my_math.h"
 #include "core/object_pool_manager.h"
@@ -20,16 +21,6 @@ constexpr int volleyLength[] = {5, 5, 5, 4, 4, 3};  // by level
 constexpr int waveShotsLess = 2;           // in the arcade wave of his own
 constexpr int burstLevel = 5;              // from then on his strong arrows burst
 constexpr float unlimited = std::numeric_limits<float>::infinity();
-
-// The diagonals beside each direction.
-std::pair<Direction, Direction> Beside(Direction direction) {
-    switch (direction) {
-        case Direction::Up: return {Direction::UpRight, Direction::UpLeft};
-        case Direction::Down: return {Direction::DownLeft, Direction::DownRight};
-        case Direction::Left: return {Direction::DownLeft, Direction::UpLeft};
-        default: return {Direction::UpRight, Direction::DownRight};
-    }
-}
 }  // namespace
 
 void Player_Archer::LevelInit() {
@@ -72,7 +63,7 @@ void Player_Archer_Attack::SkillAttack(Ref<Character>) {
     };
     shoot(Hero().Direction());
     if (Hero().HasUltimateA()) {
-        auto [one, other] = Beside(Hero().Direction());
+        auto [one, other] = Flight::Beside(Hero().Direction());
         shoot(one);
         shoot(other);
     }

@@ -64,4 +64,5 @@ void BuffDebuffManager::Execution() {
     ShowAt(Particles::Execution, enemy->object().Position());
     Show(SynergyType::Execution);
     enemy->Kill();
+    curPlayer->RelicKills();
 }

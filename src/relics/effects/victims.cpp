@@ -1,6 +1,7 @@
 #include "relics/effects/victims.h"
 
 #include "bosses/boss_ghost_core.h"
+#include "characters/flight.h"
 #include "core/game_manager.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
@@ -34,6 +35,17 @@ Shape Shapes::Square(int reach) {
 bool Shapes::Ring(int dx, int dy) { return Square(1)(dx, dy) && (dx || dy); }
 bool Shapes::Cross(int dx, int dy) { return std::abs(dx) + std::abs(dy) == 1; }
 bool Shapes::Corners(int dx, int dy) { return std::abs(dx) == 1 && std::abs(dy) == 1; }
+
+Shape Shapes::Line(Direction direction) {
+    return [wedge = Wedge(direction)](int dx, int dy) { return (dx == 0 || dy == 0) && wedge(dx, dy); };
+}
+Shape Shapes::Wedge(Direction direction) {
+    Vec2 way = Flight::Heading(direction);
+    return [way](int dx, int dy) {
+        int ahead = dx * int(way.x) + dy * int(way.y), aside = dx * int(way.y) + dy * int(way.x);
+        return ahead > 0 && std::abs(aside) <= ahead;
+    };
+}
 
 List<Victim> Victims() {
     const Map& room = *Singletons::gridManager->curMap;

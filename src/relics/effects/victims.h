@@ -2,6 +2,7 @@
 #pragma once
 #include <functional>
 
+#include "characters/direction.h"
 #include "engine/base/list.h"
 #include "grid/node.h"
 
@@ -26,6 +27,8 @@ Shape Square(int reach);                   // the middle included
 bool Ring(int dx, int dy);                 // the eight cells around it
 bool Cross(int dx, int dy);                // the four beside it
 bool Corners(int dx, int dy);              // and the four others
+Shape Line(Direction direction);           // on that side, as far as the room goes
+Shape Wedge(Direction direction);          // the quarter that opens there, both diagonals included
 }  // namespace Shapes
 
 // Whom blows can reach: the newest enemies first, then ghosts, then the ghost king behind his core.

@@ -1,0 +1,141 @@
+#include "heroes/fighters/player_samurai.h"
+
+#include "characters/flight.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "relics/buff_debuff_manager.h"
+#include "relics/effects/victims.h"
+
+COMPONENT(Player_Samurai)
+COMPONENT(Player_Samurai_Attack)
+
+namespace {
+constexpr LevelGrant levels[] = {{.attack = 1}, {.hp = 2}, {}, {.skillTimeRate = 0.8f}, {}};
+constexpr int furyLevel = 3, quickLevel = 5;
+constexpr float furyRate = 1.5f, furyTime = 5;
+constexpr float devideRate = 1.5f, counterTime = 0.22f;
+constexpr float leastDelay = 1 / 3.0f;
+constexpr int slashReach = 2;
+constexpr float leapDelay = 0.3f;
+}  // namespace
+
+void Player_Samurai::Init() {
+    Player::Init();
+    ShowStance();
+}
+void Player_Samurai::LevelInit() {
+    Grant(levels);
+    Player::LevelInit();
+}
+
+// Only a master, or who has chosen so, strikes faster than this.
+float Player_Samurai::GetAttackDelay() {
+    bool isQuick = curStance == SamuraiStance::Shadow ? Level() >= quickLevel : HasUltimateA();
+    return std::max(Player::GetAttackDelay(), isQuick ? 0 : leastDelay);
+}
+
+void Player_Samurai::ShowStance() {
+    for (int i = 0; i < StanceKatachi.Count(); ++i) StanceKatachi[i]->Switch(i == int(curStance));
+}
+
+void Player_Samurai::ChangeStance() {
+    curStance = curStance == SamuraiStance::Shadow ? SamuraiStance::Devide : SamuraiStance::Shadow;
+    ShowStance();
+    if (Level() >= furyLevel) {
+        Stop(&Player_Samurai::passiveLevel3DamageUpCo);
+        Run(&Player_Samurai::passiveLevel3DamageUpCo);
+    }
+    AnimaitonSpeedInit();
+}
+Routine Player_Samurai::passiveLevel3DamageUpCo() {
+    passiveLevel3DamageRate = furyRate;
+    Finally over([this] { passiveLevel3DamageRate = 1; });
+    co_await Seconds(furyTime);
+}
+
+void Player_Samurai::SetCounterAttack() {
+    Stop(&Player_Samurai::CounterAttackCo);
+    Run(&Player_Samurai::CounterAttackCo);
+}
+Routine Player_Samurai::CounterAttackCo() {
+    isDevideCounterAttack = true;
+    Finally over([this] { isDevideCounterAttack = false; });
+    co_await Seconds(counterTime);
+}
+
+bool Player_Samurai::Counters(bool isLoss) const {
+    if (!isLoss || !isDevideCounterAttack || HasUltimateA()) return false;
+    Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+    return true;
+}
+void Player_Samurai::HP(int value) {
+    if (!Counters(value < HP())) Player::HP(value);
+}
+void Player_Samurai::Shield(int value) {
+    if (!Counters(value < Shield())) Player::Shield(value);
+}
+
+Player_Samurai& Player_Samurai_Attack::Samurai() const { return static_cast<Player_Samurai&>(Hero()); }
+
+void Player_Samurai_Attack::Aim(const Shared<Node>& cell) {
+    PlayerAttack::Aim(cell);
+    if (Samurai().curStance == SamuraiStance::Devide) Samurai().SetCounterAttack();
+}
+
+void Player_Samurai_Attack::Attack(Ref<Character> target, int damage) {
+    if (Samurai().curStance == SamuraiStance::Devide)
+        Strike(target, {.damage = damage, .rate = devideRate, .direction = Hero().Direction()});
+    else
+        Slash();
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
+    EndAttack();
+}
+
+// Out of the shadow: through the first two, or with the second ultimate through everybody up to the wall.
+void Player_Samurai_Attack::Slash() {
+    bool pierces = Hero().HasUltimateB();
+    float turn = Flight::Turn(Hero().Direction());
+    if (auto ahead = Hero().ThisNode->GetNode(Hero().Direction()))
+        pierces ? Singletons::objectPoolManager->PopFromPool(Particles::Piercing, ahead->position).LocalRotation(turn + 180)
+                : Singletons::objectPoolManager->PopFromPool(Particles::SamuraiSlash, ahead->position).LocalRotation(turn - 90);
+    auto near = [line = Shapes::Line(Hero().Direction()), pierces](int dx, int dy) {
+        return line(dx, dy) && (pierces || Shapes::Square(slashReach)(dx, dy));
+    };
+    StrikeAll(near, attackCheckLayer, {.kind = Blow::Shot});
+}
+
+Shared<Node> Player_Samurai_Attack::FindTarget() const {
+    const Node& here = *Hero().ThisNode;
+    auto steps = [&](const Victim& victim) { return victim.isCore ? 0 : std::abs(victim.cell->x - here.x) + std::abs(victim.cell->y - here.y); };
+    List<Victim> victims = Victims();
+    auto nearest = std::ranges::min_element(victims, {}, steps);
+    return nearest == victims.end() ? nullptr : nearest->cell;
+}
+
+Routine Player_Samurai_Attack::Skill() {
+    const Player& hero = Hero();
+    if (hero.Frozen || hero.Stone || hero.Stun || hero.ForceMoving) co_return;
+    CountSkill();
+    Hero().skillOn = Hero().IsImmotal = true;
+    Hero().isAttackable = Hero().isMoveable = false;
+    Finally ready([this] {
+        Hero().skillOn = Hero().IsImmotal = false;
+        Hero().isAttackable = Hero().isMoveable = true;
+    });
+    Hero().thisAnimator->Bool("Skill", true);
+    ThrowSpear();
+    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, Hero().object().Position());
+    co_await Seconds(leapDelay);
+    auto goal = FindTarget();
+    if (goal) Hero().AppearAt(BesideOrHere(goal));
+    Samurai().ChangeStance();
+    Singletons::objectPoolManager->PopFromPool(Particles::ShockWave, Hero().object().Position());
+    for (auto& victim : Victims(*Hero().ThisNode, Shapes::Ring)) {
+        if (!victim.Suffer(Hero().GetDamage())) continue;
+        if (!victim.who->ExistHP()) Singletons::buffDebuffManager->KillEffects(victim.who);
+        Singletons::buffDebuffManager->PlayerAttack(victim.who, false, Hero().Direction());
+    }
+    co_await While([this] { return Hero().thisAnimator->Bool("Skill"); });
+}

@@ -1,0 +1,91 @@
+#include "heroes/mages/player_lightning_mage.h"
+
+#include "characters/flight.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "relics/effects/victims.h"
+
+COMPONENT(Player_LightningMage)
+COMPONENT(Player_LightningMage_Attack)
+
+namespace {
+constexpr LevelGrant levels[] = {{.hp = 1}, {.moveSpeedRate = 1.1f}, {}, {.hp = 1, .attack = 1}, {}};
+constexpr int longLevel = 3, fullLevel = 5;
+constexpr float chargeTime = 1;
+constexpr float dischargeTime = 3, longDischargeTime = 5, dischargeDamageRate = 0.1f, dischargeShieldRate = 5;
+constexpr float boltRate = 2, skillRate = 2;
+constexpr int boltCost = 3;
+constexpr float handHeight = 0.3f;
+}  // namespace
+
+void Player_LightningMage::LevelInit() {
+    charges->most = Grant(levels) >= fullLevel ? 10 : 5;
+    Player::LevelInit();
+}
+void Player_LightningMage::Chosen() {
+    Player::Chosen();
+    charges->Count(0);
+}
+
+// One each second, but not while he gathers for his skill.
+void Player_LightningMage::Update() {
+    Player::Update();
+    if (!Singletons::gameManager->FloorStart || skillGauge->IsOn()) return;
+    chargeTimer = isAttackable && !charges->IsFull() ? chargeTimer + Time::Delta() : 0;
+    if (chargeTimer < chargeTime) return;
+    chargeTimer -= chargeTime;
+    charges->Count(charges->Count() + 1);
+}
+
+void Player_LightningMage::Discharge() {
+    Stop(&Player_LightningMage::DischargeFor);
+    Run(&Player_LightningMage::DischargeFor, charges->Count());
+    charges->Count(0);
+}
+Routine Player_LightningMage::DischargeFor(int count) {
+    lightningDischarge->SwitchOn();
+    Singletons::objectPoolManager->PopFromPool(Particles::AttackDefenceUp, object().Position());
+    buffDamageRate = dischargeDamageRate * float(count);
+    buffShieldRate = dischargeShieldRate * float(count);
+    Finally over([this] {
+        lightningDischarge->SwitchOff();
+        buffDamageRate = buffShieldRate = 0;
+    });
+    co_await Seconds(Level() >= longLevel ? longDischargeTime : dischargeTime);
+}
+
+Player_LightningMage& Player_LightningMage_Attack::Mage() const { return static_cast<Player_LightningMage&>(Hero()); }
+
+// The picture points to the left.
+void Player_LightningMage_Attack::ShowBolt(float turn) {
+    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Mage().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
+        .LocalRotation(turn + 180);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->lightningMageThunderSFX);
+}
+
+void Player_LightningMage_Attack::OnHit(Ref<Character> target) {
+    int held = Mage().charges->Count();
+    if (held == 0) return PlayerAttack::OnHit(target);
+    Mage().charges->Count(held > boltCost ? held - boltCost : 0);
+    ShowBolt(Flight::Turn(Hero().Direction()));
+    StrikeAll(Shapes::Line(Hero().Direction()), attackCheckLayer, {.kind = Blow::Shot, .rate = Hero().HasUltimateA() ? float(held) : boltRate});
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
+    EndAttack();
+}
+
+void Player_LightningMage_Attack::SkillAcitve() {
+    if (Mage().charges->Count() == 0) return;
+    PlayerAttack::SkillAcitve();           // its bolts fall at once
+    Mage().Discharge();
+}
+
+void Player_LightningMage_Attack::StartSkill() {
+    bool isStar = Hero().HasUltimateB();
+    Flash();
+    for (int turn = 0; turn < 360; turn += 45)
+        if (isStar || turn % 90 != 0) ShowBolt(float(turn));
+    auto line = [=](int dx, int dy) { return std::abs(dx) == std::abs(dy) || (isStar && (dx == 0 || dy == 0)); };
+    StrikeAll(line, skillCheckLayer, {.kind = Blow::Skill, .rate = skillRate * float(Mage().charges->Count())});
+}

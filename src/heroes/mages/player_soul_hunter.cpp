@@ -1,0 +1,99 @@
+#include "heroes/mages/player_soul_hunter.h"
+
+#include "core/infomation.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "heroes/mages/soul.h"
+
+COMPONENT(Player_SoulHunter)
+COMPONENT(Player_SoulHunter_Attack)
+
+namespace {
+constexpr LevelGrant levels[] = {{.shield = 1}, {.shield = 1}, {}, {.shield = 1}, {}};
+constexpr int longMarkLevel = 3, masterLevel = 5;
+constexpr int maxSoulCount = 7, fewSouls = 4;
+constexpr float ultimateSoulChance = 50, bossSoulChance = 10, fewSoulsRate = 2;
+}  // namespace
+
+void Player_SoulHunter::LevelInit() {
+    Grant(levels);
+    Player::LevelInit();
+}
+
+float Player_SoulHunter::SoulAttackTimeRate() const { return Level() >= masterLevel ? 2 : 1.5f; }
+float Player_SoulHunter::SoulRemainTimePlus() const { return Level() >= masterLevel ? 20 : 10; }
+float Player_SoulHunter::HunterMarkTime() const { return Level() >= masterLevel ? 5 : Level() >= longMarkLevel ? 3 : 2; }
+
+Ref<Soul> Player_SoulHunter::Oldest() const {
+    return *std::ranges::min_element(souls, {}, [](const Ref<Soul>& soul) { return soul->remainTimer; });
+}
+
+void Player_SoulHunter::SpawnSoul(Vec2 position) {
+    if (!HasUltimateA() || Random::Chance(ultimateSoulChance)) SpawnSoulPassive(position);
+}
+
+void Player_SoulHunter::SpawnSoulPassive(Vec2 position) {
+    if (souls.Count() >= maxSoulCount) Oldest()->Die(true);
+    souls.push_back(Singletons::objectPoolManager->PopFromPool(Pooled::Soul, position).Get<Soul>());
+    UltimateSkillBCheck();
+}
+
+void Player_SoulHunter::UltimateSkillBCheck() {
+    soulDamageRate = HasUltimateB() && souls.Count() < fewSouls ? fewSoulsRate : 1;
+    for (auto& soul : souls) soul->BuffOnOff(false);
+}
+
+Player_SoulHunter& Player_SoulHunter_Attack::Hunter() const { return static_cast<Player_SoulHunter&>(Hero()); }
+
+void Player_SoulHunter_Attack::Attack(Ref<Character> target, int damage) {
+    auto enemy = target ? target->thisEnemy : nullptr;
+    bool isBaby = enemy && enemy->object().name.find("Baby") != std::string::npos;
+    if (enemy && !enemy->IsBoss() && !isBaby) enemy->SoulHunterMark(Hunter().HunterMarkTime());
+    PlayerAttack::Attack(target, damage);
+    if (enemy && enemy->IsBoss() && enemy->ExistHP() && Random::Chance(bossSoulChance)) Hunter().SpawnSoulPassive(enemy->object().Position());
+}
+
+// Sideways a soul goes for the others' speed, upwards and downwards a point of life for their time.
+bool Player_SoulHunter_Attack::IsSacrificeOfSoul() const { return IsOneOf(Hero().Direction(), Direction::Left, Direction::Right); }
+
+Routine Player_SoulHunter_Attack::Skill() {
+    bool mayPay = IsSacrificeOfSoul() || Hero().HP() > 1 || Hero().Shield() >= 2;
+    if (!Hunter().souls.empty() && mayPay) co_await PlayerAttack::Skill();
+}
+
+void Player_SoulHunter_Attack::StartSkill() {
+    if (IsSacrificeOfSoul())
+        Run(&Player_SoulHunter_Attack::HurrySouls);
+    else
+        ProlongSouls();
+}
+
+Routine Player_SoulHunter_Attack::HurrySouls() {
+    Ref<Soul> victim = Hunter().Oldest();
+    victim->remainTimer = 0;
+    co_await While([=, this] { return Hunter().souls.Contains(victim); });
+    for (auto& soul : Hunter().souls) soul->AttackSpeedUP();
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->soulAttackSpeedUpSFX);
+}
+
+void Player_SoulHunter_Attack::ProlongSouls() {
+    if (Singletons::gridManager->curMap->mapType != MapType::MapLobby) {
+        if (Hero().Shield() >= 1) {
+            Singletons::infomation->BeHit = "Sacrifice";
+            Hero().SetShield(Hero().Shield() - 1);
+            Hero().HPReduce();
+            Hero().Blink(0);
+        } else {
+            PayLife("Sacrifice");
+        }
+    }
+    for (auto& soul : Hunter().souls) {
+        soul->remainTimer += Hunter().SoulRemainTimePlus();
+        Singletons::objectPoolManager->PopFromPool(Particles::Heal, soul->object().Position());
+    }
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->soulTimeIncreaseSFX);
+}

@@ -1,0 +1,40 @@
+// The soul hunter: whoever dies with his mark on it leaves him its soul, which fights for him.
+#pragma once
+#include "characters/player.h"
+#include "heroes/player_attack.h"
+
+class Soul;
+
+class Player_SoulHunter : public Player {
+public:
+    List<Ref<Soul>> souls;                 // in order of arrival
+    float soulDamageRate = 1;
+
+    void LevelInit() override;
+    void PreyDies(Vec2 position) override { SpawnSoul(position); }
+    void SpawnSoul(Vec2 position);
+    void SpawnSoulPassive(Vec2 position);  // without further luck
+    void UltimateSkillBCheck();            // few souls strike harder
+    float SoulAttackTimeRate() const;
+    float SoulRemainTimePlus() const;
+    float HunterMarkTime() const;
+    Ref<Soul> Oldest() const;              // who has the least time left
+
+protected:
+    float OwnDamageRate() const override { return 0.5f; }
+};
+
+class Player_SoulHunter_Attack : public PlayerAttack {
+public:
+    void Attack(Ref<Character> target, int damage) override;
+
+protected:
+    Routine Skill() override;
+    void StartSkill() override;
+
+private:
+    Player_SoulHunter& Hunter() const;
+    bool IsSacrificeOfSoul() const;
+    Routine HurrySouls();
+    void ProlongSouls();
+};

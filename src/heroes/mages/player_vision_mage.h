@@ -1,0 +1,34 @@
+// The vision mage: his blows only open eyes on an enemy. His skill closes them all, and each bursts over its neighbours.
+#pragma once
+#include "characters/player.h"
+#include "heroes/player_attack.h"
+
+class Player_VisionMage : public Player {
+public:
+    List<Particles> SkillSkinType{Particles::VisionExplosion};  // by skin
+
+    void LevelInit() override;
+    void UltimateSkillA() override;
+    bool PassesShield(float defencedAttackRate) override;
+
+protected:
+    void Disable() override;
+    float AddedShieldRate() override;      // while he gathers for his skill
+
+private:
+    Routine VisionTokenDamage();
+
+    FIELDS(SkillSkinType)
+};
+
+class Player_VisionMage_Attack : public PlayerAttack {
+public:
+    void Attack(Ref<Character> target, int damage) override;
+    void SkillAttack(Ref<Character> target) override;
+
+protected:
+    void StartSkill() override;
+
+private:
+    void Burn(Ref<Character> target, int eyes, bool isMarked);
+};

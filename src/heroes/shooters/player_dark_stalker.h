@@ -1,0 +1,45 @@
+// The dark stalker: his shots pass through. The longer he holds, the stronger he gets; whoever stands still vanishes.
+#pragma once
+#include "characters/player.h"
+#include "heroes/player_attack.h"
+
+class Player_DarkStalker : public Player {
+public:
+    List<Projectiles> AttackProjectilesType{Projectiles::Projectile_Darkbullet};  // by skin
+    List<Projectiles> ChargeProjectilesType{Projectiles::Projectile_DarkbulletLv1, Projectiles::Projectile_DarkbulletLv2,
+                                            Projectiles::Projectile_DarkbulletLv3};  // by how far he has charged
+    float chargeDamageRate = 0;
+
+    void LevelInit() override;
+    void ShotLands(const Projectile& shot, Character& target) override;
+    void ChargeBuffCheck();                // he has begun to hold
+
+protected:
+    void Enable() override;
+    float AddedDamageRate() const override { return chargeDamageRate; }
+
+private:
+    Routine ChargeBuffCheckCoroutine();
+    Routine HideCheck();
+    Routine Static(Ref<Character> struck);
+
+    FIELDS(AttackProjectilesType, ChargeProjectilesType)
+};
+
+class Player_DarkStalker_Attack : public PlayerAttack {
+public:
+    void Attack(Ref<Character> target, int damage) override;
+    void SkillAttack(Ref<Character> target) override;
+    void OnFire(Ref<Character> target) override;
+    void OnSkillFire(Ref<Character> target) override { SkillAttack(target); }
+
+protected:
+    void SkillChargeStart(Direction direction) override;
+    void StartSkill() override {}          // the shot leaves with the animation
+    void Killed(Ref<Character> target, const Blow& blow) override;
+
+private:
+    Player_DarkStalker& Stalker() const;
+    void Fire(Projectiles kind, int damage, bool isPlain);
+    void DarkWave();
+};
