@@ -55,7 +55,10 @@ void SwipeDetector::Update() {
     if (Input::PointerDown()) StartPress();
     if (Input::PointerHeld()) HoldPress();
     if (Input::PointerUp()) EndPress();
-    if (!clickDown_ && !buttonDown_) FollowKeys();
+    if (Input::IsTyping())
+        keyDirection_ = Direction::Common;
+    else if (!clickDown_ && !buttonDown_)
+        FollowKeys();
 }
 
 bool SwipeDetector::IsHeroFree() const {

@@ -102,7 +102,7 @@ void GameManager::Update() {
         hero.isReverse = false;
         hero.reverseObject->SwitchOff();
     }
-    if (Input::KeyDown("Escape")) BackKey();
+    if (Input::KeyDown("Escape") && !Input::IsTyping()) BackKey();
 }
 
 // Choosing.

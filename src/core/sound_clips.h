@@ -14,7 +14,7 @@ struct SoundClips {
     // Pickups, doors, boxes, traps.
     Clip getItemSFX = "get_item", getHeartSFX = "get_heart", getGoldSFX = "get_gold", dropGoldSFX = "drop_gold",
         dropKeySFX = "drop_key", dropItemSFX = "drop_item", useAlterSFX = "use_alter", openBoxSFX = "open_box",
-        boxOpenSFX = "box_open", cageOpenSFX = "cage_open", doorLockSFX = "door_lock", gateOpenSFX = "gate_open",
+        boxOpenSFX = "box_open", cageOpenSFX = "cage_open", doorLockSFX = "door_lock", doorOpenSFX = "door_open", gateOpenSFX = "gate_open",
         unlockSFX = "unlock", stoneBreakSFX = "stone_break", potBreakSFX = "pot_break", thornSFX = "thorn",
         thornMonsterSFX = "thorn_monster", slideSFX = "slide", campfireOnSFX = "campfire_on",
         campFireSFX = "camp_fire", checkPointSFX = "check_point";
@@ -55,7 +55,7 @@ struct SoundClips {
         playerNewSFX = "player_new", playerExpSFX = "player_exp", petNewSFX = "pet_new", petGachaSFX = "pet_gacha";
 
     // Windows.
-    Clip clickSFX = "click", popupOpenSFX = "popup_open", popupCloseSFX = "popup_close";
+    Clip clickSFX = "click", clickOffSFX = "click_off", refuseSFX = "refuse", popupOpenSFX = "popup_open", popupCloseSFX = "popup_close";
 
     // The run and its modes.
     Clip floorTransitionSFX = "floor_transition", textTypingSFX = "text_typing", gameOverSFX = "game_over",

@@ -29,8 +29,10 @@ Clip SoundManager::EnemyDie(MonsterType monster) {
     return OwnOr("enemy_die_" + SnakeCase(NameOf(monster)), "enemy_die_small");
 }
 
+void SoundManager::Enable() { Pointing::Clicked.Add(this, &SoundManager::PlayClick); }
+void SoundManager::Disable() { Pointing::Clicked.Remove(this, &SoundManager::PlayClick); }
+
 void SoundManager::Start() {
-    Pointing::Clicked.Add(this, [this] { PlayOneShotSFX(clickSFX); });
     auto& store = Store::Secure();
     MusicMute(store.Bool("MusicMute"));
     SfxMute(store.Bool("SfxMute"));
@@ -53,6 +55,10 @@ void SoundManager::SoundVolume(float volume) {
 void SoundManager::BGMVolume(float volume) {
     Store::Secure().Write("BGMVolume", bgmVolume_ = std::clamp(volume, 0.0f, 1.0f));
     musicAudio->Volume(bgmVolume_);
+}
+
+void SoundManager::PlayClick(Click click) {
+    PlayOneShotSFX(click == Click::Refused ? refuseSFX : click == Click::SwitchedOff ? clickOffSFX : clickSFX);
 }
 
 void SoundManager::PlayOneShotSFX(const Clip& clip) {

@@ -7,6 +7,8 @@
 #include "engine/sound/audio_source.h"
 #include "heroes/player_type.h"
 
+enum class Click;
+
 class SoundManager : public Singleton<SoundManager, Singletons::soundManager>, public SoundClips {
 public:
     static constexpr int StageGroups = 7;
@@ -36,10 +38,13 @@ public:
     static Clip EnemyDie(MonsterType monster);
 
 protected:
+    void Enable() override;
+    void Disable() override;
     void Start() override;
 
 private:
     Clip RoomMusic() const;
+    void PlayClick(Click click);
     void FadeIn();
 
     Clip lastEffect_, wanted_;

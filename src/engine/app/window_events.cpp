@@ -38,7 +38,6 @@ void Hide(bool hide) {
     hidden = hide;
     if (hide) Input::ReleaseAll();
     Mixer::Pause(hide);
-    Mixer::Pause(hide);
     Device::PauseChange(hide);
 }
 

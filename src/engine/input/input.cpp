@@ -33,6 +33,7 @@ struct State {
     bool hovers = false, cancelled = false;
     float wheel = 0;
     std::string typed;
+    bool isTyping = false, wasTyping = false;  // now, and when the frame began
 };
 State state;
 
@@ -141,7 +142,11 @@ float Input::Wheel() {
 }
 
 void Input::Typing(bool on) {
+    state.isTyping = on;
     on ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+bool Input::IsTyping() {
+    return state.isTyping || state.wasTyping;
 }
 const std::string& Input::TypedText() {
     return state.typed;
@@ -185,6 +190,7 @@ void Input::BeginFrame() {
     state.wheel = 0;
     state.cancelled = false;
     state.typed.clear();
+    state.wasTyping = state.isTyping;
     while (!state.reports.empty() && !MustWait(state.reports.front())) {
         Take(state.reports.front());
         state.reports.pop_front();

@@ -24,6 +24,7 @@ public:
 
     // A field wants text: a phone shows its keyboard. What was typed this frame comes as UTF-8.
     static void Typing(bool on);
+    static bool IsTyping();  // the keys of this frame are meant for a field
     static const std::string& TypedText();
 
     static bool AnyDown();  // a key, button or finger went down this frame

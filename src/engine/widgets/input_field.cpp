@@ -42,6 +42,7 @@ void InputField::Update() {
         TakeTyped();
         Erase();
         if (text != before) change.Raise(*this);
+        if (Input::KeyDown("Escape")) Focus(false);
         if (Input::KeyDown("Return")) {
             Focus(false);
             submit.Raise(*this);

@@ -126,21 +126,21 @@ void Pointing::Release(Ref<Object> target) {
     scrolling = {};
     Ref<Object> object = pressed;
     LetGo();
-    if (object && object->Active() && TakerOf(target) == object) Click(*object);
+    if (object && object->Active() && TakerOf(target) == object) Activate(*object);
 }
 
-void Pointing::Click(Object& object) {
+void Pointing::Activate(Object& object) {
     auto& parts = object.CanvasRect()->Parts();
     if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->click.Raise(*parts.pointerArea);
     if (!Interactable(object)) return;
     if (auto* toggle = Working(parts.toggle)) {
-        Clicked();
+        Clicked(toggle->Value() ? Click::SwitchedOff : Click::Done);
         toggle->Value(!toggle->Value());
     }
-    if (auto* button = Working(parts.button)) {
-        if (!button->silent) Clicked();
-        button->click.Raise(*button);
-    }
+    if (!parts.button || !parts.button->Active()) return;
+    auto& button = *parts.button;
+    if (!button.silent) Clicked(button.interactable ? Click::Done : Click::Refused);
+    if (button.interactable) button.click.Raise(button);
 }
 
 void Pointing::Reset() {

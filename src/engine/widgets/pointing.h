@@ -10,9 +10,12 @@
 class PointerArea;
 class ScrollView;
 
+// What a click on a button or switch came to.
+enum class Click { Done, SwitchedOff, Refused };
+
 class Pointing {
 public:
-    static inline Callbacks<> Clicked;     // a button or switch, for whoever gives it a sound
+    static inline Callbacks<Click> Clicked;  // for whoever gives it a sound
 
     static void Step();
     static void Reset();
@@ -22,6 +25,6 @@ private:
     static void Press(Ref<Object> target, Vec2 at);
     static void Drag(Ref<Object> target, Vec2 at);
     static void Release(Ref<Object> target);
-    static void Click(Object& object);
+    static void Activate(Object& object);
     static void LetGo();
 };

@@ -139,6 +139,7 @@ Routine Door::LockOff() {
     co_await Seconds(passableAfter);
     isUnLock = true;
     ShowState();
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->doorOpenSFX);
     co_await Seconds(lockFalls);
     HideLocks();
     unlockAnimation = false;

@@ -182,6 +182,27 @@ TEST_F(PointingTest, SlidersAndTogglesTellOfEachChange) {
     EXPECT_FALSE(toggle.Value());
 }
 
+TEST_F(PointingTest, TellsWhatAClickCameTo) {
+    Named("button", {0, 0}, {20, 20});
+    Named("locked", {0, 50}, {20, 20}).interactable = false;
+    Area("switch", {50, 0}, {20, 20}).object().Add<Toggle>();
+    std::vector<Click> heard;
+    Pointing::Clicked.Add(witness.Raw(), [&](Click click) { heard.push_back(click); });
+    for (Vec2 tap : {Vec2(10, 10), Vec2(10, 60), Vec2(60, 10), Vec2(60, 10), Vec2(100, 100)}) Tap(tap);
+    EXPECT_EQ(heard, std::vector({Click::Done, Click::Refused, Click::Done, Click::SwitchedOff}));
+}
+
+TEST_F(PointingTest, TheKeysBelongToTheFieldUntilItIsLeft) {
+    Area("field", {0, 0}, {50, 50}).object().Add<InputField>();
+    EXPECT_FALSE(Input::IsTyping());
+    Tap({20, 20});
+    Input::PressKey("Escape");
+    Frame();
+    EXPECT_TRUE(Input::IsTyping()) << "the key that leaves it does nothing else";
+    Frame();
+    EXPECT_FALSE(Input::IsTyping());
+}
+
 TEST_F(PointingTest, AFieldTakesWhatIsTypedUpToItsLimit) {
     Object& object = Area("field", {0, 0}, {50, 50}).object();
     auto& field = object.Add<InputField>();

@@ -1,0 +1,109 @@
+// Everything in content/ is whole: a misspelt field, picture, sound, state or text is found here, not by a player.
+#include <array>
+#include <filesystem>
+#include <fstream>
+
+#include "core/csv_reader.h"
+#include "core/sound_clips.h"
+#include "core/text_string_change.h"
+#include "engine/animation/animator.h"
+#include "engine/animation/animator_data.h"
+#include "engine/app/application.h"
+#include "engine/content/blueprint.h"
+#include "engine/content/value.h"
+#include "fixture.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+const fs::path& Content() {
+    static const fs::path folder = Application::ContentFolder();
+    return folder;
+}
+
+// "enemies/slime" for content/FOLDER/enemies/slime.json, in alphabetical order.
+std::set<std::string> FilesOf(const std::string& folder) {
+    std::set<std::string> names;
+    for (auto& entry : fs::recursive_directory_iterator(Content() / folder))
+        if (entry.path().extension() == ".json")
+            names.insert(entry.path().lexically_relative(Content() / folder).replace_extension().generic_string());
+    return names;
+}
+
+std::set<std::string> TextIds() {
+    std::ifstream file(Content() / "texts/localisation.csv");
+    std::set<std::string> ids;
+    for (auto& row : CSVReader::Read(std::string(std::istreambuf_iterator<char>(file), {}))) ids.insert(row[0]);
+    return ids;
+}
+
+class ContentTest : public GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Blueprint::ForgetAll();
+        shelf = Object::Make("shelf", nullptr, false);
+    }
+    void TearDown() override {
+        EXPECT_EQ(Blueprint::Problems(), std::vector<std::string>());
+        EXPECT_EQ(Blueprint::Unbound(), std::vector<std::string>()) << "neither given nor found by their names";
+        GameTest::TearDown();
+    }
+
+    // What is read only when it is first shown.
+    void LookInto(Object& object) {
+        if (auto text = object.Get<TextStringChange>(); text && !text->changeText.empty())
+            EXPECT_TRUE(texts.contains(text->changeText)) << object.name << " shows the unknown text " << text->changeText;
+        if (auto animator = object.Get<Animator>()) EXPECT_NO_THROW(animator->State()) << object.name;
+        for (auto& child : object.Children()) LookInto(*child);
+    }
+    void Inspect(const Blueprint& blueprint) { LookInto(blueprint.Build(*shelf)); }
+
+    Ref<Object> shelf;
+    const std::set<std::string> texts = TextIds();
+};
+}  // namespace
+
+TEST_F(ContentTest, EveryTemplateIsWhole) {
+    for (const std::string folder : {"objects/", "rooms/"})
+        for (auto& name : FilesOf(folder)) {
+            if (name.starts_with("ui/game/")) continue;  // parts of one interface, whole only with the scene
+            SCOPED_TRACE(folder + name);
+            EXPECT_NO_THROW(Inspect(Blueprint::OfTemplate(folder == "rooms/" ? folder + name : name)));
+        }
+}
+
+TEST_F(ContentTest, EverySceneIsWhole) {
+    for (int i = 0; i < Scenes::Count(); ++i) {
+        SCOPED_TRACE(Scenes::NameAt(i));
+        EXPECT_NO_THROW(Inspect(Blueprint::OfScene(Scenes::NameAt(i))));
+    }
+}
+
+TEST_F(ContentTest, EveryDataFileAnimatorAndClipCanBeRead) {
+    for (auto& name : FilesOf("data")) EXPECT_NO_THROW(Value::ReadFile("data/" + name + ".json")) << name;
+    for (auto& name : FilesOf("animators")) EXPECT_NO_THROW(AnimatorData::Named(name)) << name;
+    for (auto& name : FilesOf("clips")) EXPECT_NO_THROW(Motion::Named(name)) << name;
+}
+
+TEST_F(ContentTest, EverySoundOfTheGameExists) {
+    using All = std::array<Clip, sizeof(SoundClips) / sizeof(Clip)>;  // the struct holds nothing else
+    static_assert(sizeof(All) == sizeof(SoundClips));
+    SoundClips clips;
+    for (auto& clip : reinterpret_cast<All&>(clips)) EXPECT_GT(clip.Length(), 0) << clip.Name();
+}
+
+TEST_F(ContentTest, AHundredScenesLeaveNothingBehind) {
+    auto objects = [](auto& count, Object& object) -> int {
+        int all = 1;
+        for (auto& child : object.Children()) all += count(count, *child);
+        return all;
+    };
+    int before = 0;
+    for (int i = 0; i < 100; ++i) {
+        Load("Game");
+        Frame();
+        if (i == 1) before = objects(objects, World::Root());
+    }
+    EXPECT_EQ(objects(objects, World::Root()), before);
+}
