@@ -192,14 +192,13 @@ public:
 
 private:
     Routine FightAnimation(Ref<Enemy_Melee> enemy) {
-        float warning = enemy->Data().attackWaitTime;
-        if (warning > 0) {
-            // Everybody knows where a plain blow goes; a wide one shows its cells.
+        {
+            // They stay until the blow is over. Everybody knows where a plain one goes; a wide one shows its cells.
             bool isWide = enemy->blowArea != BlowArea::HeroCell;
             Warning sign(*enemy), cells(isWide ? enemy->AttackNode : List<Shared<Node>>());
-            co_await Seconds(warning);
+            if (float warning = enemy->Data().attackWaitTime; warning > 0) co_await Seconds(warning);
+            co_await enemy->Blow();
         }
-        co_await enemy->Blow();
         co_await Seconds(enemy->GetAttackDelay());
         if (!enemy->ExistHP()) co_return;
         bool goesOn = Singletons::gameManager->PlayerFindable() && !enemy->SparesHero() &&

@@ -10,7 +10,7 @@ Warning::Warning(const List<Shared<Node>>& cells) {
 }
 
 Warning::Warning(const Enemy_Melee& enemy) : kind_(Particles::AttackWait) {
-    if (enemy.warns) Show(enemy.object().Position() + Vec2(0, enemy.Data().height));
+    if (enemy.warns && enemy.Data().attackWaitTime > 0) Show(enemy.object().Position() + Vec2(0, enemy.Data().height));
 }
 
 void Warning::Show(Vec2 place) { marks_.push_back(Singletons::objectPoolManager->PopFromPool(kind_, place)); }
