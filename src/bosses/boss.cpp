@@ -5,9 +5,11 @@
 #include "core/infomation.h"
 #include "core/my_math.h"
 #include "core/sound_manager.h"
+#include "engine/animation/animation_end.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "engine/content/template.h"
+#include "engine/time/tween.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
 #include "enemies/warning.h"
@@ -40,6 +42,8 @@ void Boss::HPDecrease() {
         if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
         auto& profile = *Singletons::infomation;
         if (prisoner != NPCType::Total && !profile.npcEscape[prisoner]) profile.Keep(&Infomation::npcEscape, prisoner, 1);
+        auto waveBoss = Convert<ArcadeWaveBossType>(enemyType);
+        if (waveBoss && Singletons::arcadeManager->IsWaveMode) Singletons::arcadeManager->WaveBossFallen(*waveBoss);
         StopRoutines();
         Fallen();
     }
@@ -74,9 +78,28 @@ Routine Boss::Skills(std::function<float()> pause, std::function<Routine()> skil
 
 void Boss::StandStill() { thisStateMachine.ChangeState(standing); }
 
-void Boss::GoOn() {
-    bool hunts = Singletons::gameManager->PlayerFindable() && !Singletons::gridManager->curMap->PlayerInSafeArea();
-    thisStateMachine.ChangeState(hunts ? MeleeStates::targetting : MeleeStates::idle);
+void Boss::GoOn() { thisStateMachine.ChangeState(Enemy_Melee::GoesOnHunting() ? MeleeStates::targetting : MeleeStates::idle); }
+
+Routine Boss::Teleport(List<Shared<Node>> free) {
+    thisEnemyMove->Interrupt();
+    Tweens::Kill(object());
+    StandStill();
+    thisAnimator->Bool("Attack", false);
+    thisAnimator->Bool("Teleport", true);
+    if (!free.empty()) {
+        auto place = Random::Pick(free);
+        thisEnemyMove->TakeCell(place);
+        object().Position(place->position);
+        co_await AnimationEnd(thisAnimator, "Teleport");
+    }
+    if (ExistHP()) GoOn();
+}
+
+List<Shared<Node>> Boss::FreeSidesOf(const Node& cell) {
+    List<Shared<Node>> free;
+    for (auto [dx, dy] : {std::pair{0, 1}, {0, -1}, {-1, 0}, {1, 0}})
+        if (auto side = cell.GetNode(dx, dy); side && side->tile->IsFloorTileEnemy()) free.push_back(side);
+    return free;
 }
 
 Routine Boss::Charge(List<Shared<Node>> cells, Clip sound) {

@@ -22,6 +22,9 @@ protected:
     Routine Skills(std::function<float()> pause, std::function<Routine()> skill);
     void StandStill();                     // until another state is chosen
     void GoOn();                           // hunts again, if there is anybody to hunt
+    // Vanishes, and appears on one of the cells; then it goes on.
+    Routine Teleport(List<Shared<Node>> free);
+    static List<Shared<Node>> FreeSidesOf(const Node& cell);
     // Shows where the skill will strike, and holds it back for a moment.
     Routine Charge(List<Shared<Node>> cells, Clip sound);
     bool IsAngry() const;                  // it has little left

@@ -5,9 +5,6 @@
 #include "core/game_manager.h"
 #include "core/object_pool_manager.h"
 #include "engine/base/finally.h"
-#include "engine/base/random.h"
-#include "engine/time/tween.h"
-#include "enemies/enemy_move.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 
@@ -15,7 +12,7 @@ COMPONENT(Boss_Ghost)
 
 namespace {
 constexpr float heartShare = 0.1f;         // of his hit points goes with every blow
-constexpr float coreDelay = 1, appearTime = 0.517f;
+constexpr float coreDelay = 1;
 }  // namespace
 
 void Boss_Ghost::Enable() {
@@ -39,7 +36,7 @@ void Boss_Ghost::HPDecrease() {
         Stop(&Boss_Ghost::CoreReposition);
         Run(&Boss_Ghost::CoreReposition);
         Stop(&Boss_Ghost::Teleport);
-        Run(&Boss_Ghost::Teleport);
+        Run(&Boss_Ghost::Teleport, FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
     }
     Boss::HPDecrease();
 }
@@ -60,23 +57,4 @@ Routine Boss_Ghost::CoreReposition() {
     co_await Seconds(coreDelay);
     core->TakeCell(place, core->object());
     core->object().SwitchOn();
-}
-
-Routine Boss_Ghost::Teleport() {
-    thisEnemyMove->Interrupt();
-    Tweens::Kill(object());
-    StandStill();
-    thisAnimator->Bool("Attack", false);
-    thisAnimator->Bool("Teleport", true);
-    List<Shared<Node>> free;
-    for (auto [dx, dy] : {std::pair{0, 1}, {0, -1}, {-1, 0}, {1, 0}})
-        if (auto cell = Singletons::gameManager->CurPlayer()->ThisNode->GetNode(dx, dy); cell && cell->tile->IsFloorTileEnemy())
-            free.push_back(cell);
-    if (!free.empty()) {
-        auto place = Random::Pick(free);
-        thisEnemyMove->TakeCell(place);
-        object().Position(place->position);
-        co_await Seconds(appearTime);
-    }
-    GoOn();
 }

@@ -18,7 +18,6 @@ protected:
 
 private:
     Routine CoreReposition();
-    Routine Teleport();
 
     Ref<Boss_Ghost_Core> core;
 

@@ -1,7 +1,7 @@
 // The command `fight 8` of play scripts: somebody who has just learned the game plays on through so many rooms and tells how
 // each went. He goes to the nearest enemy, strikes it, mostly steps out of a blow that he sees coming, picks up what lies
-// about and leaves by the next door. `fight 8 40` is somebody who heeds only 40 percent of the warnings. `fit 20 5` gives
-// him the hit points and the strength that he may have gathered by then.
+// about and leaves by the next door. `fight 8 40` is somebody who heeds only 40 percent of the warnings, `fight 1 75 10`
+// stops after ten seconds in the room. `fit 20 5` gives him the hit points and the strength that he may have gathered by then.
 #include <cstdio>
 #include <map>
 #include <queue>
@@ -32,11 +32,10 @@ constexpr float reactionTime = 0.3f;       // from the warning to his step
 constexpr float thinkTime = 0.15f;         // between one deed and the next
 constexpr float tryTime = 8;               // before a gate that may be barred
 constexpr float wanderRate = 5;            // percent of his steps on the way out
-constexpr float patience = 90;             // seconds in a room
 
 class Fighter {
 public:
-    explicit Fighter(float attention) : attention_(attention) {}
+    Fighter(float attention, float patience) : attention_(attention), patience_(patience) {}
 
     void Play(int rooms) {
         for (int i = 0; i < rooms && Hero().ExistHP() && !HasWon(); ++i) PlayRoom();
@@ -52,7 +51,7 @@ private:
         std::string name = room->object().name;
         int enemies = room->enemyList.Count() + room->ghostList.Count(), hp = Life(), lost = 0;
         float entered = float(Time::Now()), clearedAfter = -1;
-        while (room == Singletons::gridManager->curMap && Hero().ExistHP() && !HasWon() && Time::Now() - entered < patience) {
+        while (room == Singletons::gridManager->curMap && Hero().ExistHP() && !HasWon() && Time::Now() - entered < patience_) {
             Act();
             lost += std::max(0, hp - Life());
             hp = Life();
@@ -240,6 +239,7 @@ private:
     std::map<const Enemy*, Warning> warnings_;
     std::vector<Mark> marks_;              // on cells on which something is about to fall
     float attention_;                      // percent of the warnings that he heeds
+    float patience_;                       // seconds in a room
     double thinksUntil_ = 0;
 };
 
@@ -250,8 +250,8 @@ const bool fit = Play::Add("fit", [](const std::string& rest) {
 });
 const bool fight = Play::Add("fight", [](const std::string& rest) {
     int rooms = 1;
-    float attention = 75;
-    std::istringstream(rest) >> rooms >> attention;
-    Fighter(attention).Play(rooms);
+    float attention = 75, patience = 90;
+    std::istringstream(rest) >> rooms >> attention >> patience;
+    Fighter(attention, patience).Play(rooms);
 });
 }  // namespace

@@ -26,7 +26,7 @@ public:
 
     // For its states.
     float firstAttackTime = 0;
-    RoutineRef idleToMoveCoroutine, moveToMoveCoroutine, fightCoroutine, poisonBead;
+    RoutineRef idleToMoveCoroutine, moveToMoveCoroutine, fightCoroutine, blowCoroutine, poisonBead;
     bool isMoveable = false;
 
     bool isRedEye = false, MoveDebuff = false;

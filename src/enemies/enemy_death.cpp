@@ -29,7 +29,8 @@ constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
 bool IsRoomEmpty() {
-    return Singletons::gridManager->curMap->enemyList.empty() &&
+    const Map& room = *Singletons::gridManager->curMap;
+    return room.enemyList.empty() && !room.LivingBoss() &&
            Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty();
 }
 bool Has(const std::string& name, std::string_view part) { return name.find(part) != std::string::npos; }
@@ -50,14 +51,13 @@ void Enemy::HPDecrease() {
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
     }
     isBoss ? BossDies() : CommonDies();
-    if (!IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess)) PayRewards();
+    PayRewards();
 }
 
 // A slime isn't the last while its young may live.
 bool Enemy::EndsBossFight() const {
     const std::string& name = object().name;
-    return !Has(Singletons::gridManager->curMap->object().name, "Middle") && !(Has(name, "Slime") && !Has(name, "Baby")) &&
-           !IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess);
+    return !Has(Singletons::gridManager->curMap->object().name, "Middle") && !(Has(name, "Slime") && !Has(name, "Baby"));
 }
 
 void Enemy::CommonDies() {
@@ -85,6 +85,8 @@ void Enemy::BossDies() {
         case MonsterType::GhostKing: achievements.AchieveCountAdd(Achieve::GhostKillCount, 1); break;
         case MonsterType::Gorgon: achievements.AchieveCountAdd(Achieve::ClearGorgonCount, 1); break;
         case MonsterType::VoidKnight: achievements.AchieveCountAdd(Achieve::ClearVoidKnightCount, 1); break;
+        case MonsterType::Prince:
+        case MonsterType::Princess: achievements.AchieveCountAdd(Achieve::ClearFakeBossCount, 1); break;
         case MonsterType::Gaurdian: achievements.AchieveCountAdd(Achieve::ClearGaurdianCount, 1); break;
         default: break;
     }

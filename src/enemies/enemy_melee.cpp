@@ -7,6 +7,7 @@
 #include "enemies/melee_states.h"
 #include "enemies/summoner.h"
 #include "grid/grid_manager.h"
+#include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
 
 #include <glm/geometric.hpp>
@@ -26,6 +27,7 @@ const std::vector<Offset> areas[] = {
     {{1, 0}, {-1, 0}, {0, -1}, {1, -1}, {-1, -1}, {0, 1}, {1, 1}, {-1, 1}},
     {{1, 0}, {1, 1}, {1, -1}, {2, 0}, {2, 1}, {2, -1}},
     {{0, 1}, {0, -1}, {1, 0}, {1, 1}, {1, -1}, {2, 0}, {2, 1}, {2, -1}},
+    {},
 };
 
 // Across comes first: beside the hero's column an enemy looks left or right.
@@ -67,6 +69,9 @@ void Enemy_Melee::ChooseBlow() {
         AttackNode.push_back(Singletons::gridManager->GetNode(hero.index));
         return;
     }
+    if (blowArea == BlowArea::LineAhead)
+        for (auto cell = ThisNode->GetNode(Direction()); cell && !cell->tile->IsBlockedTile(); cell = cell->GetNode(Direction()))
+            AttackNode.push_back(cell);
     for (auto [ahead, aside] : areas[int(blowArea)]) {
         int sign = Direction() == ::Direction::Down || Direction() == ::Direction::Left ? -1 : 1;
         bool isUpright = Direction() == ::Direction::Up || Direction() == ::Direction::Down;
@@ -80,6 +85,15 @@ void Enemy_Melee::Init() {
     summoner = object().GetBelow<Summoner>();
 }
 
+void Enemy_Melee::BreakOff() {
+    Stop(std::exchange(blowCoroutine, {}));
+    Stop(std::exchange(fightCoroutine, {}));
+}
+
+bool Enemy_Melee::GoesOnHunting() const {
+    return Singletons::gameManager->PlayerFindable() && !SparesHero() && !Singletons::gridManager->curMap->PlayerInSafeArea();
+}
+
 bool Enemy_Melee::ActsBesides(float seconds) { return summoner && summoner->Acts(seconds); }
 
 Routine Enemy_Melee::Blow() {
@@ -89,8 +103,10 @@ Routine Enemy_Melee::Blow() {
 
 void Enemy_Melee::Enable() {
     Enemy::Enable();
-    if (ExistHP() && !IsDrop) Run(&Enemy_Melee::MyUpdate);
+    if (ExistHP() && !IsDrop) Hunt();
 }
+
+void Enemy_Melee::Hunt() { Run(&Enemy_Melee::MyUpdate); }
 
 // While it is held, it stands and waits; while the gate is closed, nothing new begins.
 Routine Enemy_Melee::MyUpdate() {

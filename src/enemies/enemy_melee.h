@@ -7,7 +7,7 @@
 // Whom a kind leaves in peace.
 NAMED_ENUM(Peace, None, BloodMage, Ghoul, Skelleton, Mimic)
 // The cells that a blow reaches: the hero's at its start, or an area about the enemy.
-NAMED_ENUM(BlowArea, HeroCell, Cross, LongCross, Around, BlockAhead, Sweep)
+NAMED_ENUM(BlowArea, HeroCell, Cross, LongCross, Around, BlockAhead, Sweep, LineAhead)
 
 // From where a kind strikes: beside its prey or near it, once it has chased it; from wherever the hero stands in its row
 // or column; from anywhere within reach.
@@ -31,11 +31,15 @@ public:
     bool SparesHero() const;
     bool SeesHero() const;                 // near enough, in the open, and not spared
     void ChooseBlow();                     // fixes the cells and turns to the hero
+    void BreakOff();                       // the blow under way, and all of the fight
     virtual Routine Blow();                // from the warning to the end of the swing
+    virtual bool ActsAfterRest() { return false; }     // instead of what the others do then
+    virtual bool GoesOnHunting() const;    // after a blow
     virtual bool ActsBesides(float seconds);  // each frame of the hunt and the fight; true while that holds it
 
 protected:
     void Enable() override;
+    void Hunt();                           // begins it, or begins it anew
 
 private:
     Routine MyUpdate();

@@ -69,7 +69,7 @@ public:
         enemy.idleToMoveCoroutine = enemy.Run(Rest(Ref<Enemy_Melee>(enemy)));
     }
     void Excute(Enemy_Melee& enemy) override {
-        if (!enemy.isMoveable) return;
+        if (!enemy.isMoveable || enemy.ActsAfterRest()) return;
         if (CanStrikeFromAfar(enemy))
             TakeAim(enemy);
         else if (enemy.SeesHero())
@@ -188,7 +188,7 @@ public:
         enemy.Run(std::move(fight));
     }
     void Excute(Enemy_Melee& enemy) override { enemy.ActsBesides(Time::Delta()); }
-    void Exit(Enemy_Melee& enemy) override { Component::Stop(std::exchange(enemy.fightCoroutine, {})); }
+    void Exit(Enemy_Melee& enemy) override { enemy.BreakOff(); }
 
 private:
     Routine FightAnimation(Ref<Enemy_Melee> enemy) {
@@ -197,13 +197,12 @@ private:
             bool isWide = enemy->blowArea != BlowArea::HeroCell;
             Warning sign(*enemy), cells(isWide ? enemy->AttackNode : List<Shared<Node>>());
             if (float warning = enemy->Data().attackWaitTime; warning > 0) co_await Seconds(warning);
-            co_await enemy->Blow();
+            enemy->blowCoroutine = enemy->Run(enemy->Blow());
+            co_await RoutineRef(enemy->blowCoroutine);
         }
         co_await Seconds(enemy->GetAttackDelay());
         if (!enemy->ExistHP()) co_return;
-        bool goesOn = Singletons::gameManager->PlayerFindable() && !enemy->SparesHero() &&
-                      !Singletons::gridManager->curMap->PlayerInSafeArea();
-        enemy->thisStateMachine.ChangeState(goesOn ? MeleeStates::targetting : MeleeStates::idle);
+        enemy->thisStateMachine.ChangeState(enemy->GoesOnHunting() ? MeleeStates::targetting : MeleeStates::idle);
     }
 };
 

@@ -18,7 +18,7 @@ bool Summoner::Acts(float seconds) {
     if (summonTimer < summonTime || animator.Bool("Attack")) return false;
     --maxSummonCount;
     summonTimer -= summonTime;
-    Stop(std::exchange(enemy_->fightCoroutine, {}));
+    enemy_->BreakOff();
     Run(&Summoner::SummonAnimation);
     return true;
 }

@@ -5,6 +5,7 @@
 #include "core/my_math.h"
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
+#include "core/transition_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
@@ -76,7 +77,8 @@ void Item::Take() {
         case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece)); break;
         case Artifact4_Piece:
             Singletons::artifactManager->AddArtifact(3);
-            NOT_BUILT();                   // the ending
+            NOT_BUILT();                   // the scene that ends the story
+            Singletons::transitionManager->Run(&TransitionManager::ClearStart);
             break;
         case StoneA:
         case StoneB:

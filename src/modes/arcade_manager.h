@@ -27,4 +27,7 @@ public:
     void ChangeLevel();
     void WaveBuffStart();
     void SelectMode(int mode);
+    void Unlock(ArcadeMode mode);          // once; the lobby tells that there is something new
+    void Won();                            // the last boss of a mode has fallen
+    void WaveBossFallen(ArcadeWaveBossType boss);
 };

@@ -32,8 +32,8 @@ void MapBossStage::FirstEnter() {
 }
 
 Ref<Enemy> MapBossStage::LivingBoss() const {
-    for (auto& enemy : enemyList)
-        if (enemy && enemy->IsBoss() && enemy->ExistHP()) return enemy;
+    for (auto& enemy : object().AllBelow<Enemy>())
+        if (enemy->IsBoss() && enemy->ExistHP() && enemy->object().Active()) return enemy;
     return nullptr;
 }
 std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString(bossName); }
