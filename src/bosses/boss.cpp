@@ -10,6 +10,7 @@
 #include "engine/base/random.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
+#include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
 #include "enemies/warning.h"
@@ -116,6 +117,19 @@ List<Shared<Node>> Boss::CellsWhere(const std::function<bool(const Node&)>& hold
     for (auto& cell : Singletons::gridManager->curMap->floorList)
         if (holds(*cell)) cells.push_back(cell);
     return cells;
+}
+
+List<Shared<Node>> Boss::SquareAbout(const Node& middle) {
+    return CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle.x) <= 1 && std::abs(cell.y - middle.y) <= 1; });
+}
+
+Routine Boss::StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound) {
+    {
+        Warning warning(cells);
+        co_await Seconds(seconds);
+    }
+    Singletons::soundManager->PlayOneShotSFX(sound);
+    if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());
 }
 
 Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) {

@@ -29,6 +29,9 @@ protected:
     Routine Charge(List<Shared<Node>> cells, Clip sound);
     bool IsAngry() const;                  // it has little left
 
+    static List<Shared<Node>> SquareAbout(const Node& middle);  // 3 by 3
+    // Marks the cells, waits, and strikes the hero if he still stands there.
+    Routine StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound);
     static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken
     static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
 

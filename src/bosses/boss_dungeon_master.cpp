@@ -38,10 +38,6 @@ constexpr float dashTime = 0.917f, dashWarning = 0.5f, strikeTime = 0.717f, dash
 constexpr int volleys = 3;
 constexpr float volleyWarning = 2;
 constexpr int blowShake = 2;
-
-List<Shared<Node>> SquareAbout(const Node& middle) {
-    return Boss::CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle.x) <= 1 && std::abs(cell.y - middle.y) <= 1; });
-}
 }  // namespace
 
 void Boss_DungeonMaster::Create() {

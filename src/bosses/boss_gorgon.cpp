@@ -54,7 +54,7 @@ Routine Boss_Gorgon::PoisonNovaCoroutine() {
 Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
     Singletons::objectPoolManager->PopFromPool(Particles::PoisonSpore, middle->position);
     co_await Seconds(sporeTime - sporeWarning);
-    auto cells = CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle->x) <= 1 && std::abs(cell.y - middle->y) <= 1; });
+    auto cells = SquareAbout(*middle);
     {
         Warning warning(cells);
         co_await Seconds(sporeWarning);

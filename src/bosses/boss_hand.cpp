@@ -31,12 +31,6 @@ float TurnOf(Direction direction) {
         default: return 0;
     }
 }
-
-List<Shared<Node>> RingAbout(const Node& middle) {
-    return Boss::CellsWhere([&](const Node& cell) {
-        return std::abs(cell.x - middle.x) <= 1 && std::abs(cell.y - middle.y) <= 1 && cell.index != middle.index;
-    });
-}
 }  // namespace
 
 // It isn't the boss itself, wherever it fights.
@@ -85,7 +79,7 @@ Routine Boss_Hand::SkillCoroutine() {
         }
         auto struck = path;
         if (dashes)
-            for (auto& cell : RingAbout(*path.back())) struck.push_back(cell);
+            for (auto& cell : SquareAbout(*path.back())) struck.push_back(cell);
         {
             Warning warning(struck);
             thisAnimator->Bool("Charge", true);
@@ -130,7 +124,7 @@ Routine Boss_Hand::Dash(List<Shared<Node>> path) {
     Singletons::followCamera->Shake(blowShake);
     Singletons::objectPoolManager->PopFromPool(Particles::ShockWave, ThisNode->position);
     Player& hero = *Singletons::gameManager->CurPlayer();
-    if (met ? met == &hero : CanHitHero(RingAbout(*ThisNode))) thisEnemyAttack->Attack(hero.object().Position());
+    if (met ? met == &hero : CanHitHero(SquareAbout(*ThisNode))) thisEnemyAttack->Attack(hero.object().Position());
     thisStateMachine.ChangeState(MeleeStates::idle);
 }
 

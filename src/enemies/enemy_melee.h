@@ -30,7 +30,7 @@ public:
     void Init() override;
     bool SparesHero() const;
     bool SeesHero() const;                 // near enough, in the open, and not spared
-    void ChooseBlow();                     // fixes the cells and turns to the hero
+    virtual void ChooseBlow();                     // fixes the cells and turns to the hero
     void BreakOff();                       // the blow under way, and all of the fight
     virtual Routine Blow();                // from the warning to the end of the swing
     virtual bool ActsAfterRest() { return false; }     // instead of what the others do then

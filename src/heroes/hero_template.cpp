@@ -19,7 +19,7 @@ Value Expand(const Value& record) {
     Json hero = Json::parse(record.Dump());
     std::string kind = hero["hero"], type = "Player_" + kind, file = SnakeCase(kind);
     Json own = {{"playerType", kind}, {"_data", "heroes/" + file}, {"thisRenderer", skins[0]}, {"playerSkins", Json::array()}};
-    for (const char* part : {"FrozenRenderer", "StonedRenderer", "glassBarriorObject", "reverseObject"}) own[part] = part;
+    for (const char* part : {"FrozenRenderer", "StonedRenderer", "glassBarriorObject", "abyssShieldObject", "reverseObject"}) own[part] = part;
 
     Json children = Json::array();
     for (size_t i = 0; i < std::size(skins); ++i) {

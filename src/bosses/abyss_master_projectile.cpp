@@ -1,0 +1,34 @@
+#include "bosses/abyss_master_projectile.h"
+
+#include <glm/geometric.hpp>
+
+#include "bosses/boss_abyss_master.h"
+#include "characters/player.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+
+COMPONENT(AbyssMasterProjectile)
+
+void AbyssMasterProjectile::Update() {
+    if (!abyssMaster) return object().Destroy();
+    Vec2 home = abyssMaster->object().Position() - object().Position();
+    float step = abyssMaster->ArrowSpeed() * Time::Delta(), way = glm::length(home);
+    if (way <= step) return End(false);
+    object().Position(object().Position() + home / way * step);
+}
+
+void AbyssMasterProjectile::ContactEnter(Collider& other) {
+    if (other.object().Get<Player>())
+        End(true);
+    else if (&other.object() == &abyssMaster->object())
+        End(false);
+}
+
+void AbyssMasterProjectile::End(bool isCaught) {
+    if (object().IsDestroyed()) return;
+    object().Destroy();
+    abyssMaster->BeadEnded(isCaught);
+    if (!isCaught) return;
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossAbyssMasterGetBeadSFX);
+    Singletons::objectPoolManager->PopFromPool(Particles::GetBlink, object().Position());
+}

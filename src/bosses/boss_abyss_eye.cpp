@@ -1,0 +1,197 @@
+#include "bosses/boss_abyss_eye.h"
+
+#include "bosses/boss_abyss_eye_hand.h"
+#include "bosses/twin_attack.h"
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/infomation.h"
+#include "core/my_math.h"
+#include "core/object_pool_manager.h"
+#include "core/snake_case.h"
+#include "core/sound_manager.h"
+#include "core/transition_manager.h"
+#include "engine/animation/animation_end.h"
+#include "engine/base/finally.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/warning.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+
+COMPONENT(Boss_AbyssEye)
+
+namespace {
+constexpr int rest = 1000;                 // hit points to which it fades by itself
+constexpr float twinRate = 0.2f, twinTime = 0.2f;
+constexpr int rageDamage = 99999;
+constexpr float strikeTime = 1, layTime = 0.3f, layStep = 0.05f, growTime = 1;
+constexpr int layChecks = 10;
+constexpr int middleWidth = 1;             // columns to either side of its own
+constexpr int leftTwin = 2, rightTwin = 6, handRow = 4;
+
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+SoundManager& Sounds() { return *Singletons::soundManager; }
+Shared<Node> CellAt(int x, int y) { return Singletons::gridManager->GetNode(x, y); }
+
+void PushDown(const Node& cell) {
+    auto below = cell.GetUnderNode();
+    if (Hero().ThisNode->index == cell.index && below && below->tile->IsFloorTileEnemy()) Hero().thisPlayerMove->ForceMove(below);
+}
+}  // namespace
+
+void Boss_AbyssEye::Enable() {
+    if (Singletons::gridManager->isBossMap) isBoss = true;
+    isSkill_ = false;
+    Enemy::Enable();                       // it doesn't hunt
+    auto always = [] { return true; };
+    auto isHeroBelow = [] { return IsInMiddle(*Hero().ThisNode) && Hero().ThisNode->y <= 2; };
+    Run(&Boss_AbyssEye::MyUpdate);
+    Run(&Boss_AbyssEye::Attacks, abyssThunderTime, Turn::Any, always, [this] { return AbyssThunder(); });
+    Run(&Boss_AbyssEye::Attacks, abyssClawTime, Turn::Skips, always, [this] { return AbyssClaw(); });
+    Run(&Boss_AbyssEye::Attacks, chargeAttackTime, Turn::Waits, isHeroBelow, [this] { return ChargeAttack(); });
+    Run(&Boss_AbyssEye::Attacks, chargeSkillTime, Turn::Waits, always, [this] { return ChargeSkill(); });
+}
+
+void Boss_AbyssEye::Fallen() {
+    Singletons::abyssManager->AbyssClear = 1;
+    Singletons::abyssManager->AbyssEyeClear = true;
+    Singletons::gridManager->AbyssMiddleSaveClear();
+    NOT_BUILT();                           // the scene that ends the abyss
+    Singletons::transitionManager->Run(&TransitionManager::ClearStart);
+}
+
+Routine Boss_AbyssEye::MyUpdate() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    for (;;) {
+        co_await Seconds(1);
+        if (HP() > rest) SetHP(std::max(HP() - hpReduce, rest));
+    }
+}
+
+Routine Boss_AbyssEye::Attacks(float pause, Turn turn, std::function<bool()> mayBegin, std::function<Routine()> attack) {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(pause);
+        if (turn == Turn::Skips && isSkill_) continue;
+        if (turn == Turn::Waits) co_await Until([this, &mayBegin] { return !isSkill_ && mayBegin(); });
+        if (turn != Turn::Any) isSkill_ = true;
+        co_await attack();
+        if (turn != Turn::Any) isSkill_ = false;
+    }
+}
+
+bool Boss_AbyssEye::IsInMiddle(const Node& cell) {
+    return std::abs(cell.x - Singletons::gridManager->numOfX / 2) <= middleWidth;
+}
+
+// Along a row.
+Routine Boss_AbyssEye::AbyssThunder() {
+    int row = Random::Range(1, 3);
+    Singletons::objectPoolManager->PopFromPool(Particles::AbyssEyeThunder, CellAt(ThisNode->x, row)->position);
+    return StrikeLater(CellsWhere([row](const Node& cell) { return cell.y == row; }), strikeTime, Sounds().bossAbyssEyeTunderSFX);
+}
+
+// From both sides.
+Routine Boss_AbyssEye::AbyssClaw() {
+    int row = Random::Range(0, 2) ? 3 : 1;
+    thisAnimator->Bool("Attack", true);
+    Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeAttackSFX);
+    for (int x : {1, rightTwin}) {
+        Object& claw = Singletons::objectPoolManager->PopFromPool(Particles::AbyssEyeClaw, CellAt(x, row)->position + Vec2(0.5f, 0.5f));
+        claw.GetBelow<SpriteRenderer>()->flipX = x == 1;
+    }
+    auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftTwin || cell.x >= rightTwin) && (cell.y == row || cell.y == row + 1); });
+    return StrikeLater(cells, strikeTime, Sounds().bossAbyssEyeClawSFX);
+}
+
+// Down the middle, as soon as the hero stands there.
+Routine Boss_AbyssEye::ChargeAttack() {
+    auto cells = CellsWhere([](const Node& cell) { return IsInMiddle(cell); });
+    {
+        Warning warning(cells);
+        thisAnimator->Bool("Charge", true);
+        co_await AnimationEnd(thisAnimator, "Charge");
+        Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeChargeSFX);
+        Singletons::objectPoolManager->PopFromPool(Particles::AbyssEyeLay, ThisNode->position);
+        co_await Seconds(layTime);
+    }
+    Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeChargeAttackSFX);
+    Singletons::followCamera->Shake(int(ShakeType::Earthquake));
+    for (int i = 0; i < layChecks; ++i) {
+        if (CanHitHero(cells)) {
+            thisEnemyAttack->Attack();
+            break;
+        }
+        co_await Seconds(layStep);
+    }
+}
+
+// Everywhere but behind the barrier of whom the hero follows.
+Routine Boss_AbyssEye::ChargeSkill() {
+    auto place = CellAt(ThisNode->x, Hero().ThisNode->index == CellAt(ThisNode->x, 2)->index ? 1 : 2);
+    Ref<Object> helper = MakeObject(dungeonMasterBarrior.Name(), object().Parent());
+    helper->GetBelow<SpriteRenderer>()->sprite = Sprite(SnakeCase(NameOf(DungeonMaster(Singletons::infomation->DungeonMasterType))));
+    helper->Position(place->position);
+    helper->SwitchOn();
+    place->tile->Put(TileTrigger::Obstacle, helper);
+    Finally leaves([place, helper] {
+        place->tile->Clear();
+        if (helper) helper->Destroy();
+    });
+    auto cells = CellsWhere([](const Node& cell) { return !IsInMiddle(cell); });
+    {
+        Warning warning(cells);
+        thisAnimator->Bool("VoidCharge", true);
+        Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeChargeSFX);
+        co_await AnimationEnd(thisAnimator, "VoidCharge");
+    }
+    Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeVoidAttackSFX);
+    Singletons::followCamera->Shake(int(ShakeType::Earthquake));
+    if (CanHitHero(cells)) thisEnemyAttack->StrikeThrough(AttackDamage);
+}
+
+// Its hands and the twin.
+
+void Boss_AbyssEye::DestroyHand() {
+    if (!ExistHP()) return;
+    bool hasLeft = hands[0]->object().IsOn(), hasRight = hands[1]->object().IsOn();
+    if (hasLeft != hasRight) leftWentFirst_ = hasRight;
+    if (!hasLeft && !hasRight) Run(&Boss_AbyssEye::DestroyHandCoroutine);
+}
+
+Routine Boss_AbyssEye::DestroyHandCoroutine() {
+    auto place = CellAt(leftWentFirst_ ? leftTwin : rightTwin, handRow);
+    PushDown(*place);
+    co_await While([place] { return place->tile->character || place->tile->TileTrigger == TileTrigger::Obstacle; });
+    TwinAttack& waiting = Make(twin, object().Parent());
+    waiting.boss = this;
+    waiting.cell = place;
+    bool isPrince = Singletons::infomation->DungeonMasterType == int(DungeonMaster::Prince);
+    waiting.object().GetBelow<SpriteRenderer>()->sprite = Sprite(isPrince ? "princess" : "prince");  // the other one of the two
+    waiting.object().Position(place->position);
+    waiting.object().SwitchOn();
+    place->tile->Put(TileTrigger::Obstacle, waiting.object());
+}
+
+Routine Boss_AbyssEye::StruckByTwin() {
+    Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeDamagedSFX);
+    co_await Seconds(twinTime);
+    bool isRage = Singletons::arcadeManager->IsRageMode;
+    HP(HP() - (isRage ? rageDamage : MyMath::Math::CeilToInt(float(MaxHP) * twinRate)));
+    Singletons::objectPoolManager->PopFromPool(Particles::TwinAttack, object().Position());
+    if (HP() > 0) Run(&Boss_AbyssEye::HandReviveCoroutine);
+}
+
+Routine Boss_AbyssEye::HandReviveCoroutine() {
+    co_await Until([this] { return !isSkill_; });
+    isSkill_ = true;
+    for (int x : {1, leftTwin, rightTwin, rightTwin + 1}) PushDown(*CellAt(x, handRow));
+    for (auto& hand : hands) hand->Rise();
+    co_await Seconds(growTime);
+    isSkill_ = false;
+}

@@ -1,0 +1,41 @@
+// The eye at the bottom of the abyss. No blow reaches it. Only when both of its hands are gone can the hero send his twin
+// against it; then the hands grow again.
+#pragma once
+#include "bosses/boss.h"
+
+class Boss_AbyssEyeHand;
+class TwinAttack;
+
+class Boss_AbyssEye : public Boss {
+public:
+    bool IsAttackAble() override { return false; }
+    void DestroyHand();                    // one of them has gone
+    Routine StruckByTwin();
+
+protected:
+    void Enable() override;
+    void Fallen() override;
+
+private:
+    Routine MyUpdate();                    // it fades away, down to a rest
+    // An attack after each pause. Most exclude each other: then it waits for its turn, or gives it up.
+    enum class Turn { Any, Waits, Skips };
+    Routine Attacks(float pause, Turn turn, std::function<bool()> mayBegin, std::function<Routine()> attack);
+    Routine AbyssThunder();
+    Routine AbyssClaw();
+    Routine ChargeAttack();
+    Routine ChargeSkill();
+    Routine HandReviveCoroutine();
+    Routine DestroyHandCoroutine();
+    static bool IsInMiddle(const Node& cell);
+
+    int hpReduce = 10;                     // a second
+    float abyssThunderTime = 3, abyssClawTime = 3, chargeAttackTime = 1, chargeSkillTime = 30;
+    List<Ref<Boss_AbyssEyeHand>> hands;    // left and right
+    Template<TwinAttack> twin;
+    Template<Object> dungeonMasterBarrior;
+    bool isSkill_ = false;
+    bool leftWentFirst_ = false;
+
+    FIELDS(hpReduce, abyssThunderTime, abyssClawTime, chargeAttackTime, chargeSkillTime, hands, twin, dungeonMasterBarrior)
+};

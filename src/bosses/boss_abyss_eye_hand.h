@@ -1,0 +1,17 @@
+// A hand of the abyss eye. It lies on two cells.
+#pragma once
+#include "enemies/enemy.h"
+
+class Boss_AbyssEyeHand : public Enemy {
+public:
+    void Rise();                           // again, whole
+
+protected:
+    void Enable() override;
+    void Disable() override;
+    bool IsGreat() const override { return true; }
+    void ShareDamage(int) override {}
+
+private:
+    void TakeSide(bool takes);
+};

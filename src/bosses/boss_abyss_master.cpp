@@ -1,0 +1,212 @@
+#include "bosses/boss_abyss_master.h"
+
+#include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
+
+#include "bosses/abyss_master_projectile.h"
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/random.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/enemy_move.h"
+#include "enemies/melee_states.h"
+#include "enemies/warning.h"
+#include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "modes/abyss_manager.h"
+
+COMPONENT(Boss_AbyssMaster)
+
+namespace {
+constexpr float spearTime = 1.5f, burstTime = 1, thunderTime = 1, followTime = 1, rayHeight = 0.3f;
+constexpr int spears = 3, lines = 3;
+constexpr int deepAbyss = 100;             // from this level on there is thunder, and more beads must be caught
+constexpr int beadsToCatch = 5, beadsToCatchDeep = 7;
+constexpr float beadDistance = 5, beadPause = 1, longestFlight = 10;
+constexpr float readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
+
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
+SoundManager& Sounds() { return *Singletons::soundManager; }
+
+void ShowRays(Vec2 place, float turn) {
+    for (int i = 0; i < 4; ++i) Pool().PopFromPool(Particles::AbyssMasterPiercing, place).LocalRotation(turn + float(90 * i));
+}
+}  // namespace
+
+void Boss_AbyssMaster::Enable() {
+    isSkill_ = false;
+    Boss::Enable();
+    Run(&Boss_AbyssMaster::AbyssSpearCoroutine);
+    if (Singletons::abyssManager->AbyssLevel >= deepAbyss) Run(&Boss_AbyssMaster::AbyssThunderCoroutine);
+    Run(&Boss_AbyssMaster::RandomTeleport);
+    Run(&Boss_AbyssMaster::Skills, [this] { return skillTime; }, [this] { return Skill(); });
+}
+
+void Boss_AbyssMaster::Disable() {
+    ClearMarks();
+    Boss::Disable();
+}
+
+// His blows: a stomp for who stands beside him, a beam for all others.
+
+void Boss_AbyssMaster::ChooseBlow() {
+    isStomp_ = glm::distance(Hero().ThisNode->position, ThisNode->position) <= 1;
+    blowArea = isStomp_ ? BlowArea::Around : BlowArea::LineAhead;
+    Boss::ChooseBlow();
+}
+
+Routine Boss_AbyssMaster::Blow() {
+    co_await Boss::Blow();
+    if (isStomp_) {
+        Sounds().PlayOneShotSFX(Sounds().bossAbyssMasterStompSFX);
+        Singletons::followCamera->Shake(0);
+        Run(&Boss_AbyssMaster::Attack2);
+    } else {
+        Run(&Boss_AbyssMaster::Attack1);
+    }
+}
+
+Routine Boss_AbyssMaster::Attack1() {
+    bool isRow = Direction() == ::Direction::Left || Direction() == ::Direction::Right;
+    auto number = [isRow](const Node& cell) { return isRow ? cell.y : cell.x; };
+    List<int> chosen;
+    for (auto& cell : Singletons::gridManager->curMap->floorList)
+        if (!cell->tile->IsBlockedTile() && !cell->tile->IsDoor() && number(*cell) != number(*ThisNode)) chosen.AddOnce(number(*cell));
+    Random::Shuffle(chosen);
+    if (chosen.Count() > lines) chosen.resize(lines);
+    auto cells = CellsWhere([&](const Node& cell) { return !cell.tile->IsBlockedTile() && chosen.Contains(number(cell)); });
+    return StrikeLater(cells, followTime, Sounds().bossAbyssMasterPiercingSFX);
+}
+
+Routine Boss_AbyssMaster::Attack2() {
+    bool isCross = Random::Range(0, 2) == 0;
+    ShowRays(ThisNode->position + Vec2(0, rayHeight), isCross ? 0 : 45);
+    auto cells = CellsWhere([&](const Node& cell) {
+        int dx = std::abs(cell.x - ThisNode->x), dy = std::abs(cell.y - ThisNode->y);
+        return isCross ? !dx || !dy : dx == dy;
+    });
+    return StrikeLater(cells, followTime, Sounds().bossAbyssMasterPiercingSFX);
+}
+
+// Spears and thunder.
+
+Routine Boss_AbyssMaster::AbyssSpearCoroutine() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(abyssSpearTime);
+        if (isSkill_) continue;
+        if (marks_.Count() < spears)
+            Run(&Boss_AbyssMaster::AbyssSpear, Hero().ThisNode);
+        else
+            Run(&Boss_AbyssMaster::AbyssSpearExplosion);
+    }
+}
+
+Routine Boss_AbyssMaster::AbyssSpear(Shared<Node> middle) {
+    Pool().PopFromPool(Particles::AbyssSpear, middle->position);
+    co_await StrikeLater(SquareAbout(*middle), spearTime, Sounds().bossAbyssMasterSpearSFX);
+    Object& left = MakeObject(mark.Name(), object().Parent());
+    left.Position(middle->position);
+    left.SwitchOn();
+    marks_.push_back(left);
+}
+
+Routine Boss_AbyssMaster::AbyssSpearExplosion() {
+    for (auto& each : marks_) ShowRays(each->Position(), 0);
+    auto cells = CellsWhere([this](const Node& cell) {
+        return std::ranges::any_of(marks_, [&](auto& each) {
+            return each->Position().x == cell.position.x || each->Position().y == cell.position.y;
+        });
+    });
+    co_await StrikeLater(cells, burstTime, Sounds().bossAbyssMasterSpearSFX);
+    ClearMarks();
+}
+
+void Boss_AbyssMaster::ClearMarks() {
+    for (auto& each : std::exchange(marks_, {}))
+        if (each) each->Destroy();
+}
+
+Routine Boss_AbyssMaster::AbyssThunderCoroutine() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(abyssThunderTime);
+        if (!isSkill_) Run(&Boss_AbyssMaster::AbyssThunder, Hero().ThisNode);
+    }
+}
+
+Routine Boss_AbyssMaster::AbyssThunder(Shared<Node> target) {
+    Pool().PopFromPool(Particles::RedThunder, target->position);
+    return StrikeLater({target}, thunderTime, Sounds().bossAbyssMasterThunderSFX);
+}
+
+Routine Boss_AbyssMaster::RandomTeleport() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(teleportTime);
+        if (isSkill_ || IsHeld()) continue;
+        co_await Until([this] { return thisStateMachine.Is(MeleeStates::idle) || thisStateMachine.Is(MeleeStates::targetting); });
+        if (auto place = AnyCell(&Tile::IsFloorTileEnemy)) co_await Teleport({place});
+    }
+}
+
+// The beads.
+
+Routine Boss_AbyssMaster::Skill() {
+    isSkill_ = IsImmotal = true;
+    caught_ = ended_ = 0;
+    Finally over([this] {
+        isSkill_ = IsImmotal = false;
+        if (auto shield = Singletons::gameManager ? Hero().abyssShieldObject : nullptr) shield->SwitchOff();
+    });
+    co_await TakeTheMiddle();
+    StandStill();
+    thisAnimator->Bool("SkillReady", true);
+    co_await Seconds(readyTime);
+    for (int i = 0; i < beads; ++i) {
+        float turn = glm::radians(45.0f * float(Random::Range(0, 8)));
+        Object& sent = MakeObject(bead.Name(), object().Parent());
+        sent.Position(object().Position() + beadDistance * Vec2(std::cos(turn), std::sin(turn)));
+        sent.Get<AbyssMasterProjectile>()->abyssMaster = this;
+        sent.SwitchOn();
+        co_await Seconds(beadPause);
+    }
+    double start = Time::Now();
+    co_await Until([this, start] { return ended_ >= beads || Time::Now() - start >= double(longestFlight); });
+
+    thisAnimator->Bool("SkillReady", false);
+    thisAnimator->Bool("Skill", true);
+    Warning warning(CellsWhere([](const Node&) { return true; }));
+    co_await Seconds(blastTime);
+    Sounds().PlayOneShotSFX(Sounds().bossAbyssMasterChargeSFX);
+    Singletons::followCamera->Shake(int(ShakeType::Earthquake));
+    if (ShieldHolds())
+        EnemyAttack::ShowBlock(Particles::PerfectShield);
+    else
+        thisEnemyAttack->Attack(Hero().object().Position(), skillDamage);
+    co_await Seconds(blastEnds);
+}
+
+// Whoever stands there is pushed away.
+Routine Boss_AbyssMaster::TakeTheMiddle() {
+    auto& grid = *Singletons::gridManager;
+    auto middle = grid.GetNode(grid.numOfX / 2, grid.numOfY / 2);
+    auto beside = FreeSidesOf(*middle);
+    if (middle->tile->character == &Hero() && !beside.empty()) Hero().thisPlayerMove->ForceMove(beside.front());
+    return Teleport(middle->tile->IsFloorTileEnemy() || beside.empty() ? List<Shared<Node>>{middle} : beside);
+}
+
+void Boss_AbyssMaster::BeadEnded(bool isCaught) {
+    ++ended_;
+    caught_ += isCaught;
+    if (Hero().abyssShieldObject) Hero().abyssShieldObject->Switch(ShieldHolds());
+}
+bool Boss_AbyssMaster::ShieldHolds() const {
+    return caught_ >= (Singletons::abyssManager->AbyssLevel < deepAbyss ? beadsToCatch : beadsToCatchDeep);
+}
