@@ -1,9 +1,315 @@
 #include "bosses/boss_arc.h"
 
-#include "engine/base/log.h"
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/follow_camera.h"
+#include "core/game_manager.h"
+#include "core/object_pool_manager.h"
+#include "core/sound_manager.h"
+#include "engine/animation/animation_end.h"
+#include "engine/base/finally.h"
+#include "engine/base/random.h"
+#include "enemies/enemy_attack.h"
+#include "enemies/warning.h"
+#include "grid/grid_manager.h"
 #include "grid/props/video_tape.h"
+#include "grid/tile.h"
+#include "modes/arcade_manager.h"
 
 COMPONENT(Boss_Arc)
 
-void Boss_Arc::VideoTapeDamaged(Ref<VideoTape>) { NOT_BUILT(); }
-void Boss_Arc::VideoTapeRespawn(Ref<VideoTape>) { NOT_BUILT(); }
+namespace {
+constexpr int bombs = 3, plugsInARow = 3, rounds = 5, lights = 4;
+constexpr float bombTime = 2, pauseAfter = 0.5f, changeTime = 2, showTime = 0.5f;
+constexpr int bombReach = 4;               // along its row and column
+constexpr int tapeDamage = 2000, victoryShards = 10000;
+constexpr float tapeDelay = 0.1f;
+constexpr float shortestLight = 1, longestLight = 3, lightTurns = 0.25f;
+constexpr float colorTime = 2, colorPause = 1, sideWarning = 2, waveTime = 0.2f, wavePause = 1.1f;
+constexpr Vec2 sockets[] = {{2, 4}, {10, 4}}, tapePlaces[] = {{3, 2}, {9, 2}}, colorPlaces[] = {{3, 2}, {6, 2}, {9, 2}},
+               sides[] = {{4, 2.5f}, {8, 2.5f}};
+const Color colors[] = {Color::Hex(0xff7060), Color::Hex(0x80ff80), Color::Hex(0x80a0ff)};
+
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+SoundManager& Sounds() { return *Singletons::soundManager; }
+ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
+Shared<Node> CellAt(Vec2 place) { return Singletons::gridManager->GetNode(place); }
+
+bool IsNear(const Node& cell, Vec2 place, float columns, float rows) {
+    return std::abs(float(cell.x) - place.x) <= columns && std::abs(float(cell.y) - place.y) < rows;
+}
+List<Shared<Node>> SideCells(int side) {
+    return Boss::CellsWhere([side](const Node& cell) { return IsNear(cell, sides[side], 2, 2); });
+}
+}  // namespace
+
+void Boss_Arc::Enable() {
+    if (Singletons::gridManager->isBossMap) isBoss = true;
+    isDamaged_ = isAttack_ = isSkill_ = isChanging_ = isRedLight_ = false;
+    prevSkillIndex = -1;
+    Enemy::Enable();                       // it never moves
+    if (ThisNode) ThisNode->tile->TileType = TileType::Floor;
+    Run(&Boss_Arc::BombAttackCoroutine);
+    Run(&Boss_Arc::PlugAttackCoroutine);
+    Run(&Boss_Arc::SkillCoroutine);
+}
+
+void Boss_Arc::Fallen() {
+    TakeTapeAway();
+    auto& arcade = *Singletons::arcadeManager;
+    arcade.isBossClear = true;
+    arcade.isWaveStageOnFight = false;
+    arcade.WaveShardCount += victoryShards;
+    arcade.Won();
+}
+
+void Boss_Arc::Wear(const char* sprite) { thisRenderer->sprite = Sprite(sprite); }
+
+void Boss_Arc::Suffer(int damage) {
+    if (Shield() > 0)
+        Shield(std::max(Shield() - damage, 0));
+    else if (HP() > 0)
+        HP(std::max(HP() - damage, 0));
+}
+
+// Bombs.
+
+Routine Boss_Arc::BombAttackCoroutine() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(attackTime);
+        if (IsHeld()) continue;
+        co_await While([this] { return isDamaged_ || videoTape; });
+        auto free = CellsWhere([](const Node& cell) { return cell.tile->IsFloorTileEnemy(); });
+        Random::Shuffle(free);
+        for (int i = 0; i < std::min(bombs, free.Count()); ++i) {
+            Run(&Boss_Arc::Bomb, free[i]);
+            co_await Seconds(bombAttackTime);
+        }
+        co_await Seconds(bombTime);
+    }
+}
+
+Routine Boss_Arc::Bomb(Shared<Node> place) {
+    Pool().PopFromPool(Particles::ArcExplosion, place->position);
+    auto cells = CellsWhere([&](const Node& cell) {
+        return (cell.x == place->x && std::abs(cell.y - place->y) <= bombReach) || (cell.y == place->y && std::abs(cell.x - place->x) <= bombReach);
+    });
+    {
+        Warning warning(cells);
+        co_await Seconds(bombTime);
+    }
+    Sounds().PlayOneShotSFX(Sounds().arcBombSFX);
+    Singletons::followCamera->Shake(0);
+    if (!isRedLight_ && CanHitHero(cells)) thisEnemyAttack->Attack();
+}
+
+// Plugs.
+
+Routine Boss_Arc::PlugAttackCoroutine() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(attackTime);
+        if (IsHeld()) continue;
+        if (IsBusy()) {
+            co_await While([this] { return IsBusy(); });
+            co_await Seconds(pauseAfter);
+            continue;
+        }
+        isAttack_ = true;
+        co_await PlugAttack();
+        isAttack_ = false;
+        co_await Seconds(pauseAfter);
+    }
+}
+
+Routine Boss_Arc::PlugAttack() {
+    for (int i = 0; i < plugsInARow; ++i) {
+        auto target = Hero().ThisNode;
+        Pool().PopFromPool(Particles::ArcPlug, target->position);
+        {
+            Warning warning(target);
+            co_await Seconds(1);
+        }
+        if (CanHitHero({target})) thisEnemyAttack->Attack();
+        for (int socket : {0, 1})
+            if (target->position == sockets[socket] && !plugs_[socket]) PlugIn(socket);
+        if (plugs_[0] && plugs_[1]) {
+            Sounds().PlayOneShotSFX(Sounds().arcPlugDamagedSFX);
+            Singletons::followCamera->Shake(int(ShakeType::EnemyAttack));
+            for (int socket : {0, 1}) {
+                CellAt(sockets[socket])->tile->Clear();
+                std::exchange(plugs_[socket], {})->Destroy();
+            }
+            Pool().PopFromPool(Particles::BossKill, object().Position());
+            Suffer(plugDamage);
+        }
+        co_await Seconds(plugAttackTime);
+    }
+}
+
+// It stays there. Whoever stood on the socket is pushed away.
+void Boss_Arc::PlugIn(int socket) {
+    Sounds().PlayOneShotSFX(Sounds().arcPlugInSFX);
+    auto cell = CellAt(sockets[socket]);
+    if (Hero().ThisNode->index == cell->index)
+        for (auto& way : {cell->GetUnderNode(), socket ? cell->GetLeftNode() : cell->GetRightNode()})
+            if (way && way->tile->IsFloorTileEnemy()) {
+                Hero().thisPlayerMove->ForceMove(way);
+                break;
+            }
+    plugs_[socket] = MakeObject(plug.Name(), object().Parent());
+    plugs_[socket]->Position(cell->position);
+    plugs_[socket]->SwitchOn();
+    cell->tile->Put(TileTrigger::Obstacle, plugs_[socket]);
+}
+
+// Games.
+
+Routine Boss_Arc::SkillCoroutine() {
+    while (ExistHP()) {
+        co_await Until([] { return Singletons::gameManager->FloorStart; });
+        co_await Seconds(skillTime);
+        if (IsHeld()) continue;
+        if (IsBusy()) {
+            co_await While([this] { return IsBusy(); });
+            co_await Seconds(pauseAfter);
+            continue;
+        }
+        List<int> games{0, 1, 2};
+        games.Remove(prevSkillIndex);
+        prevSkillIndex = Random::Pick(games);
+        if (prevSkillIndex == 0) Run(&Boss_Arc::GreenRedLight);
+        if (prevSkillIndex == 1) Run(&Boss_Arc::RGB);
+        if (prevSkillIndex == 2) Run(&Boss_Arc::LeftRightLight);
+        co_await While([this] { return isChanging_ || isSkill_; });
+    }
+}
+
+Routine Boss_Arc::Change() {
+    isChanging_ = true;
+    Finally over([this] { isChanging_ = false; });
+    Sounds().PlayOneShotSFX(Sounds().arcChangeSFX);
+    thisAnimator->Play("Change");
+    co_await Seconds(changeTime);
+    isSkill_ = true;
+}
+
+Routine Boss_Arc::GreenRedLight() {
+    co_await Change();
+    Finally over([this] {
+        isSkill_ = isRedLight_ = false;
+        Wear("arc");
+        TakeTapeAway();
+    });
+    if (!videoTape) SpawnTape();
+    for (int i = 0; i < lights; ++i) {
+        Wear("arc_green");
+        co_await Seconds(Random::Range(shortestLight, longestLight));
+        Wear("arc_red");
+        co_await Seconds(lightTurns);
+        Sounds().PlayOneShotSFX(Sounds().arcPauseSFX);
+        isRedLight_ = true;
+        double end = Time::Now() + double(Random::Range(shortestLight, longestLight));
+        for (int stood = Hero().ThisNode->index; Time::Now() < end;) {
+            co_await NextFrame;
+            if (Hero().ThisNode->index != std::exchange(stood, Hero().ThisNode->index)) thisEnemyAttack->Attack();
+        }
+        isRedLight_ = false;
+    }
+}
+
+Routine Boss_Arc::RGB() {
+    co_await Change();
+    Finally over([this] {
+        isSkill_ = false;
+        thisRenderer->Color(Color::White);
+    });
+    List<int> order;
+    for (int i = 0; i < rounds; ++i) order.push_back(order.empty() ? Random::Range(0, 3) : (order.back() + Random::Range(1, 3)) % 3);
+    for (int i = 0; i < rounds; ++i) {
+        thisRenderer->Color(colors[order[i]]);
+        co_await Seconds(showTime);
+        thisRenderer->Color(Color::White);
+        co_await Seconds(showTime);
+    }
+    for (int i = 0; i < rounds; ++i) {
+        List<int> places{0, 1, 2};
+        Random::Shuffle(places);
+        constexpr Particles shown[] = {Particles::ColorExplosionRed, Particles::ColorExplosionGreen, Particles::ColorExplosionBlue};
+        for (int color : {0, 1, 2}) Pool().PopFromPool(shown[color], colorPlaces[places[color]]);
+        Vec2 safe = colorPlaces[places[order[i]]];
+        co_await Seconds(colorTime);
+        Sounds().PlayOneShotSFX(Sounds().arcRGBExplosionSFX);
+        Singletons::followCamera->Shake(0);
+        if (!IsNear(*Hero().ThisNode, safe, 1, 2)) thisEnemyAttack->Attack();
+        co_await Seconds(colorPause);
+    }
+}
+
+Routine Boss_Arc::LeftRightLight() {
+    co_await Change();
+    Finally over([this] { isSkill_ = false; });
+    List<int> order;
+    for (int i = 0; i < rounds; ++i) order.push_back(Random::Range(0, 2));
+    for (int i = 0; i < rounds; ++i) {
+        {
+            Warning shown(SideCells(order[i]));
+            co_await Seconds(showTime);
+        }
+        co_await Seconds(showTime);
+    }
+    for (int i = 0; i < rounds; ++i) {
+        int side = order[i];
+        if (i == 0) {
+            Pool().PopFromPool(Particles::ArcAlert, sides[side]);
+            co_await Seconds(sideWarning);
+        }
+        Pool().PopFromPool(Particles::ArcLightWave, sides[side]);
+        co_await Seconds(waveTime);
+        Sounds().PlayOneShotSFX(Sounds().arcLightExplosionSFX);
+        Singletons::followCamera->Shake(0);
+        if (CanHitHero(SideCells(side))) thisEnemyAttack->Attack();
+        co_await Seconds(wavePause);
+    }
+}
+
+// The tape.
+
+void Boss_Arc::SpawnTape() {
+    Vec2 place = tapePlaces[Random::Range(0, 2)];
+    videoTape = Pool().PopFromPool(Pooled::VideoTape, place).Get<VideoTape>();
+}
+
+void Boss_Arc::TakeTapeAway() {
+    if (!videoTape) return;
+    auto tape = std::exchange(videoTape, {});
+    tape->ThisNode()->tile->Put(tape->ThisNodeTrigger(), nullptr);
+    Pool().PopFromPool(Particles::Smoke, tape->object().Position());
+    Pool().PushToPool(Pooled::VideoTape, tape->object());
+}
+
+void Boss_Arc::VideoTapeDamaged(Ref<VideoTape>) {
+    TakeTapeAway();
+    Run(&Boss_Arc::VideoTapeDamagedCoroutine);
+}
+void Boss_Arc::VideoTapeRespawn(Ref<VideoTape>) {
+    TakeTapeAway();
+    SpawnTape();
+}
+
+Routine Boss_Arc::VideoTapeDamagedCoroutine() {
+    co_await Seconds(tapeDelay);
+    Sounds().PlayOneShotSFX(Sounds().arcVideoTapeDamagedSFX);
+    Singletons::followCamera->Shake(int(ShakeType::EnemyAttack));
+    Stop(&Boss_Arc::GreenRedLight);
+    isDamaged_ = true;
+    Finally over([this] {
+        isDamaged_ = false;
+        Wear("arc");
+    });
+    Wear("arc_hurt");
+    Suffer(tapeDamage);
+    thisAnimator->Play("Hurt");
+    co_await AnimationEnd(thisAnimator, "Hurt");
+}

@@ -1,11 +1,46 @@
-// The last boss of the arcade.
+// The last boss of the arcade, a machine that plays games. It can only be struck after the hero has pushed a tape into it;
+// it also suffers when its own plugs fall into both sockets.
 #pragma once
-#include "enemies/enemy.h"
+#include "bosses/boss.h"
 
 class VideoTape;
 
-class Boss_Arc : public Enemy {
+class Boss_Arc : public Boss {
 public:
+    bool IsAttackAble() override { return isDamaged_; }
     void VideoTapeDamaged(Ref<VideoTape> tape);  // it was pushed into him
     void VideoTapeRespawn(Ref<VideoTape> tape);  // it broke: another one comes
+
+protected:
+    void Enable() override;
+    void Fallen() override;
+
+private:
+    Routine BombAttackCoroutine();
+    Routine Bomb(Shared<Node> place);
+    Routine PlugAttackCoroutine();
+    Routine PlugAttack();
+    void PlugIn(int socket);
+    void Suffer(int damage);
+
+    Routine SkillCoroutine();
+    Routine Change();                      // announces a game
+    Routine GreenRedLight();               // whoever moves while it is red is struck
+    Routine RGB();                         // the colours come again in the order in which it has shown them
+    Routine LeftRightLight();              // and so do the sides
+    Routine VideoTapeDamagedCoroutine();
+    bool IsBusy() const { return isSkill_ || isAttack_ || isDamaged_ || isChanging_; }
+    void SpawnTape();
+    void TakeTapeAway();
+    void Wear(const char* sprite);
+
+    float attackTime = 7, plugAttackTime = 1, bombAttackTime = 0.1f, skillTime = 10;
+    int plugDamage = 2000;
+    Template<Object> plug;
+    List<Ref<Object>> plugs_{2};           // in the left and the right socket
+    Ref<VideoTape> videoTape;
+    bool isDamaged_ = false, isAttack_ = false, isSkill_ = false, isChanging_ = false, isRedLight_ = false;
+    int prevSkillIndex = -1;
+
+    FIELDS(attackTime, plugAttackTime, bombAttackTime, skillTime, plugDamage, plug)
 };
