@@ -53,7 +53,6 @@ void Boss::HPDecrease() {
 
 Routine Boss::Blow() {
     if (chargeTime > 0) {
-        Warning warning(AttackNode);
         thisAnimator->Bool("AttackReady", true);
         Finally released([this] { thisAnimator->Bool("AttackReady", false); });
         if (chargeSound) Singletons::soundManager->PlayOneShotSFX(chargeSound);

@@ -1,7 +1,6 @@
 #include "enemies/enemy_death_cage.h"
 
 #include "engine/base/finally.h"
-#include "enemies/warning.h"
 #include "grid/tile.h"
 
 COMPONENT(Enemy_DeathCage)
@@ -11,10 +10,7 @@ Routine Enemy_DeathCage::Blow() {
     {
         IsImmotal = true;
         Finally mortal([this] { IsImmotal = false; });
-        {
-            Warning warning(AttackNode);
-            co_await Enemy_Melee::Blow();
-        }
+        co_await Enemy_Melee::Blow();
         if (abyssBarrior) abyssBarrior->SwitchOff();
         if (ExistHP()) {
             SetShield(0);
