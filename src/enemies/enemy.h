@@ -114,7 +114,6 @@ private:
     float balanceRate_ = 1;
     bool hasPaid_ = false;                 // rewards come once in a life
 
-    FIELDS(enemyType, _data, DropItemsData, isBoss, fuse, stun)
-    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, scar, hunterMark, enemyBuff, enemyDebuff,
-             explosionBabySlime)
+    FIELDS(enemyType, _data, DropItemsData, isBoss, fuse, stun, enemyBuff, enemyDebuff)
+    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, scar, hunterMark, explosionBabySlime)
 };

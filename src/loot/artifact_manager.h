@@ -13,7 +13,8 @@ public:
     bool isArtifact1 = false, isArtifact2 = false, isArtifact3 = false, isArtifact4 = false;
     float artifactDarkSlashRate = 0, artifactReflectRate = 0;
     int Artifact1StonedRate = 0, Artifact2ReflectDamageRate = 0;
-    float Artifact1StonedTime = 0;
+    float Artifact1StonedTime = 0, artifactReviveRate = 0;
+    int Artifact4ReviveHP = 0;
     void Init();
     void ResetCheckPoint();
     void AddArtifact(int artifact);        // one more piece

@@ -95,7 +95,8 @@ void BuffDebuffManager::Shuffle() {
     Clear();
     AlterEffectCenter(AlterType::Shuffle);
     for (int i = 0; i < count; ++i)
-        if (auto drawn = Draw()) AlterOn(*drawn);
+        if (auto drawn = Draw()) Give(*drawn, -1, false);  // also to a hero who can't take each relic
+    CheckSynergies();
     RelicsChange();
 }
 

@@ -92,6 +92,14 @@ TEST_F(RelicGrantTest, RelicsJoinAndAreUsedUp) {
     EXPECT_EQ(Held(), "FriedEgg FriedEgg ");
 }
 
+TEST_F(RelicGrantTest, AShuffleDealsAsManyOthers) {
+    Singletons::alterManager->notBanAlterList = {Feather, Boots, AntiSlip};
+    for (AlterType relic : {Halo, Nova, Fork}) Relics().AlterOn(relic);
+    Relics().AlterOn(Shuffle);
+    EXPECT_EQ(Relics().relics.Count(), 3);
+    for (AlterType relic : {Feather, Boots, AntiSlip}) EXPECT_EQ(Relics().Copies(relic), 1);
+}
+
 TEST_F(RelicGrantTest, ACampFireKeepsWhatWasHeld) {
     auto& relics = Relics();
     for (AlterType relic : {Dice, Attack, Fire, Fork, Attack}) relics.AlterOn(relic);

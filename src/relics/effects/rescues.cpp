@@ -3,14 +3,17 @@
 #include "core/game_manager.h"
 #include "engine/base/random.h"
 #include "enemies/enemy.h"
+#include "loot/artifact_manager.h"
 #include "loot/priest_manager.h"
 #include "loot/treasure_manager.h"
 #include "lobby/monster_shop_manager.h"
+#include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 
 namespace {
 constexpr float haloDelay = 0.5f;
+constexpr int reviveArtifact = 7;          // its picture
 }
 
 bool BuffDebuffManager::Rescue() {
@@ -28,8 +31,14 @@ bool BuffDebuffManager::Rescue() {
     return true;
 }
 
+// An artifact may come before the relics.
 int BuffDebuffManager::Revival() {
     Player& hero = *curPlayer;
+    auto& artifacts = *Singletons::artifactManager;
+    if (artifacts.isArtifact4 && !Singletons::arcadeManager->IsArcadeMode && Random::Chance(artifacts.artifactReviveRate)) {
+        artifacts.ArtifactEffect(reviveArtifact, 0);
+        return artifacts.Artifact4ReviveHP;
+    }
     if (IsRevenge && !hero.IsDrop && hero.attackedEnemy && ObsessionTarget == hero.attackedEnemy) {
         Show(SynergyType::Revenge);
         SynergyOff(SynergyType::Revenge);
