@@ -1,4 +1,4 @@
-// What the engine may cost: 0.1 ms a frame for 20,000 waiting routines and for 5,000 tweens, 0.5 s for the game's scene.
+// What the engine may cost: 0.1 ms a frame for 20,000 waiting routines and for 5,000 tweens, and the start.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/application.h"
@@ -36,17 +36,20 @@ void RunningTweens(benchmark::State& state) {
 }
 BENCHMARK(RunningTweens)->Unit(benchmark::kMillisecond);
 
-void StartAndLoadTheGame(benchmark::State& state) {
+// From nothing to the first picture: of the title (goal: 0.3 s), and of the camp (goal: 0.5 s).
+void FirstPicture(benchmark::State& state, const char* scene) {
     for (auto _ : state) {
         Application::Open("");
         Screen::OpenHidden(432, 864);
-        Scenes::Load("Game");
+        Scenes::Load(scene);
         Scenes::Step();
         World::Frame(frame);
+        Screen::Draw();
         Application::Close();
     }
 }
-BENCHMARK(StartAndLoadTheGame)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FirstPicture, title, "0.Splash")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(FirstPicture, camp, "Game")->Unit(benchmark::kMillisecond);
 
 void TheLobbyWithoutAWindow(benchmark::State& state) {
     Application::Open("");

@@ -53,7 +53,8 @@ protected:
     // What is read only when it is first shown.
     void LookInto(Object& object) {
         if (auto text = object.Get<TextStringChange>(); text && !text->changeText.empty())
-            EXPECT_TRUE(texts.contains(text->changeText)) << object.name << " shows the unknown text " << text->changeText;
+            EXPECT_TRUE(texts.contains(text->changeText))
+                << object.name << " shows the unknown text " << text->changeText;
         if (auto animator = object.Get<Animator>()) EXPECT_NO_THROW(animator->State()) << object.name;
         for (auto& child : object.Children()) LookInto(*child);
     }

@@ -2,11 +2,12 @@
 
 Object& ObjectPool::Take(void (*setUp)(Object&, int), int kind) {
     Ref<Object> item;
-    while (!idle_.empty() && !item) {  // some may have been destroyed elsewhere
+    auto isGone = [&] { return !item || item->IsDestroyed(); };
+    while (!idle_.empty() && isGone()) {  // some may have been destroyed elsewhere
         item = idle_.front();
         idle_.erase(idle_.begin());
     }
-    if (!item) {
+    if (isGone()) {
         item = MakeObject(template_.Name(), home_.Raw());
         if (setUp) setUp(*item, kind);
     }

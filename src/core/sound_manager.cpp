@@ -74,6 +74,7 @@ void SoundManager::BGMPlay(const Clip& clip) {
     wanted_ = clip;
     Tweens::Kill(*musicAudio);
     if (!musicAudio->clip) return FadeIn();
+    if (musicAudio->clip == clip) return Swell();  // it was only on its way out
     Tweens::Volume(*musicAudio, 0, fadeTime).Ease(Ease::OutSine).Then(this, &SoundManager::FadeIn);
 }
 
@@ -84,6 +85,10 @@ void SoundManager::FadeIn() {
     musicAudio->Volume(0);
     musicAudio->loop = true;
     musicAudio->Play();
+    Swell();
+}
+
+void SoundManager::Swell() {
     Tweens::Volume(*musicAudio, bgmVolume_, fadeTime).Ease(Ease::InSine);
 }
 

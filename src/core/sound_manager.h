@@ -46,6 +46,7 @@ private:
     Clip RoomMusic() const;
     void PlayClick(Click click);
     void FadeIn();
+    void Swell();                          // to the player's volume
 
     Clip lastEffect_, wanted_;
     double lastEffectStart_ = 0;

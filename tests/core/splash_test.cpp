@@ -1,5 +1,6 @@
 #include "core/alram.h"
 #include "core/infomation.h"
+#include "core/sound_manager.h"
 #include "core/splash.h"
 #include "core/string_manager.h"
 #include "engine/device/device.h"
@@ -21,6 +22,7 @@ TEST_F(SplashTest, LeadsIntoTheGameBehindAMovingBar) {
     Load("0.Splash");
     Frame();
     EXPECT_EQ(Find("versionText").Get<Text>()->text, "Ver. " + Device::Version());
+    EXPECT_EQ(Singletons::soundManager->musicAudio->clip, Singletons::soundManager->splashBGM);
     float before = 0;
     for (int i = 0; i < 5; ++i) {
         Run(0.25f);

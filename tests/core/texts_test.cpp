@@ -1,11 +1,15 @@
 // The table of texts, and what keeps them in the player's language.
 #include "core/csv_reader.h"
+#include "core/email_sender.h"
 #include "core/infomation.h"
 #include "core/secure_manager.h"
 #include "core/string_manager.h"
 #include "core/text_string_change.h"
 #include "enemies/monster_type.h"
 #include "engine/app/application.h"
+#include "engine/base/letters.h"
+#include "engine/device/device.h"
+#include "engine/draw/pictures/font.h"
 #include "engine/draw/world_text.h"
 #include "engine/widgets/text.h"
 #include "fixture.h"
@@ -89,6 +93,13 @@ TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
     EXPECT_EQ(onCanvas.text, "  Start");
 }
 
+TEST_F(TextsTest, AReportTellsWhereTheGameRan) {
+    Table("id,USA\nEmailReportTitle,It's broken & sad\nEmailReportBody,{0}\\nça\n");
+    Speak(LanguageCode::USA);
+    EXPECT_EQ(New<EmailSender>("Mail").BugReport(), "mailto:support@example.com?subject=It%27s%20broken%20%26%20sad&body=" +
+                                                        EmailSender::EscapeURL(Device::Version()) + "%0A%C3%A7a");
+}
+
 // Every id speaks all languages, and every place for a value is there in each.
 TEST_F(TextsTest, TheTableIsWhole) {
     auto rows = GameTexts();
@@ -104,6 +115,15 @@ TEST_F(TextsTest, TheTableIsWhole) {
                     << row[0] << " " << rows[0][column] << " " << place << "}";
         }
     }
+}
+
+TEST_F(TextsTest, EveryLetterCanBeWritten) {
+    std::set<char32_t> missing;
+    for (auto& row : GameTexts())
+        for (auto& text : row)
+            for (char32_t letter : ToLetters(text))
+                if (letter >= ' ' && !Font::Has(letter)) missing.insert(letter);
+    EXPECT_EQ(missing, std::set<char32_t>());
 }
 
 // A kind without its texts would show the player an id.

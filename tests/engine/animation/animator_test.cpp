@@ -1,10 +1,6 @@
 #include "engine/animation/animator.h"
 
-#include <filesystem>
-
 #include "engine/animation/animation_end.h"
-#include "engine/animation/animator_data.h"
-#include "engine/app/application.h"
 #include "engine/draw/sprite_renderer.h"
 #include "fixture.h"
 
@@ -121,10 +117,5 @@ TEST_F(AnimatorTest, EveryStateLastsAFrame) {
 TEST_F(AnimatorTest, AWrongNameIsAnError) {
     animator->Bool("Atack", true);
     ExpectError("no parameter Atack");
-}
-
-TEST(AnimatorContent, AllAnimatorsCanBeRead) {
-    for (auto& file : std::filesystem::directory_iterator(Application::ContentFolder() + "/animators"))
-        EXPECT_NO_THROW(AnimatorData::Named(file.path().stem().string())) << file.path();
 }
 }  // namespace

@@ -126,6 +126,10 @@ int Font::Advance(char32_t letter) {
     return at->second;
 }
 
+bool Font::Has(char32_t letter) {
+    return TTF_GlyphIsProvided32(FontFor(letter), letter);
+}
+
 const Font::Glyph& Font::Find(char32_t letter) {
     if (sheets.opening != Renderer::Opening()) sheets = {};
     auto [at, fresh] = sheets.glyphs.try_emplace(letter);

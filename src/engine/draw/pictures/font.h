@@ -15,7 +15,9 @@ public:
         SDL_Point fillAt{}, edgeAt{};  // in the letter's cell, from its upper left
     };
     static const Glyph& Find(char32_t letter);
-    static int Advance(char32_t letter);   // also without a screen
+    // Also without a screen.
+    static int Advance(char32_t letter);
+    static bool Has(char32_t letter);
 
     // Letters are taken from this font where it has them; an empty name takes all from the common one.
     static void Prefer(const std::string& name);
