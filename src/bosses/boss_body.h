@@ -8,6 +8,7 @@ class Boss_Hand;
 class Boss_Body : public Boss {
 public:
     bool IsAttackAble() override { return !_isDefence; }
+    const List<Ref<Boss_Hand>>& Hands() const { return hands; }
 
 protected:
     void Enable() override;

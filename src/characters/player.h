@@ -101,6 +101,7 @@ public:
     void ComeOut();                        // whatever hides him
     void TurnToStone(float seconds) override;
     void Confuse(float seconds);           // he goes the other way than he is told
+    virtual bool Endures() const { return false; }  // a blow that would kill him leaves him a point, if he had more
     virtual bool TakesRelic() { return true; }
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
@@ -141,7 +142,6 @@ protected:
     virtual float OwnDelayRate() const { return 1; }
     virtual int OwnLoss(int loss) const { return loss; }
     void Unhide();
-    virtual bool Endures() const { return false; }  // a blow that would kill him leaves him a point, if he had more
 
     ::Data<PlayerData> _data;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;

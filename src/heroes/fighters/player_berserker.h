@@ -13,10 +13,11 @@ public:
     List<Particles> SkillSkinType{Particles::BerserkerBloodCross};  // by skin
     int activeKillCount = 0;               // by his skill, since it last healed him
 
+    bool Endures() const override;
+
 protected:
     float LastDamageRate() override;
     float AddedShieldRate() override;
-    bool Endures() const override;
 
 private:
     float Wounds();                        // 0 unhurt, 1 dead

@@ -1,4 +1,6 @@
 // What relics do when the hero is struck, and how they strike back.
+#include "bosses/boss_body.h"
+#include "bosses/boss_hand.h"
 #include "characters/player.h"
 #include "core/my_math.h"
 #include "engine/base/random.h"
@@ -13,6 +15,15 @@ constexpr int cloudTurns = 2;              // actions for which he stays hidden
 constexpr float ninjaRate = 0.5f;          // the advanced ninja vanishes half as often again
 
 bool IsNear(const Node& one, const Node& other) { return Shapes::Square(RelicState::iceSize)(one.x - other.x, one.y - other.y); }
+
+// The great ones burn their fingers, if they guard themselves.
+void BurnAttacker(BuffDebuffManager& relics, Ref<Enemy> attacker) {
+    auto burn = [&](Ref<Enemy> who) { relics.Ignite(who, relics.data.BurningHeartTickCount, relics.DefenseFireRate); };
+    if (attacker->IsAttackAble() && attacker->enemyType != MonsterType::Arc) return burn(attacker);
+    if (auto body = attacker->object().Get<Boss_Body>())
+        for (auto& hand : body->Hands())
+            if (hand && hand->object().Active() && float(Random::Range(0, 100)) < relics.DefenseFireRate) burn(hand);
+}
 }  // namespace
 
 void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
@@ -32,8 +43,7 @@ void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
         FrozenDebuffAttack(attacker);
     if (IsSoulPiece || IsSoulShield) SoulPiece();
     if (IsPropolis) Propolis();
-    if (IsBurningHeart && attacker->IsAttackAble() && attacker->enemyType != MonsterType::Arc)
-        Ignite(attacker, data.BurningHeartTickCount, DefenseFireRate);
+    if (IsBurningHeart) BurnAttacker(*this, attacker);
 }
 
 void BuffDebuffManager::Reflect(Ref<Character> attacker, int damage) {

@@ -28,7 +28,8 @@ bool IsFirstVisit(List<Ref<Map>>& visited) {
 void PayCreditCard(BuffDebuffManager& relics) {
     relics.Show(AlterType::CreditCard);
     Player& hero = *relics.curPlayer;
-    int owed = relics.CreditCardDamage(), byShield = std::min(hero.Shield(), owed), byLife = std::min(hero.HP(), owed - byShield);
+    int owed = relics.CreditCardDamage(), byShield = std::min(hero.Shield(), owed);
+    int life = hero.HP() > 1 && hero.Endures() ? hero.HP() - 1 : hero.HP(), byLife = std::min(life, owed - byShield);
     relics.CreditCardDamage(0);
     auto pay = [&](int paid, DamageTarget kind) {
         if (paid > 0 && Singletons::gameManager->IsDisplayDMG())
