@@ -1,6 +1,7 @@
 // How the hero falls, dies and comes back.
 #include "characters/player_move.h"
 #include "game/small_room.h"
+#include "loot/inventory_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/popup.h"
 #include "ui/windows/revive_popup.h"
@@ -43,4 +44,27 @@ TEST_F(PlayerDeathTest, WhoGivesUpEndsTheRun) {
     EXPECT_TRUE(Singletons::gameManager->FloorStart);
     Singletons::uiManager->reviveOffer->ReviveCancle();
     EXPECT_LT(Until([] { return !Singletons::gameManager->FloorStart; }), 0.5f);
+}
+
+TEST_F(PlayerDeathTest, AnHourglassBringsHimBack) {
+    struct Case {
+        const char* name;
+        std::function<void()> dies;
+    };
+    for (auto& [name, dies] : {Case{"on the floor", [] { Hero().TakeDamage(100); }},
+                               Case{"in a pit", [] { Hero().SetHP(1); Hero().thisPlayerMove->MoveRight(); }}}) {
+        int revived = Hero().ReviveCount;
+        Singletons::inventoryManager->Change(InventoryItemType::Hourglass, 10);
+        dies();
+        ASSERT_LT(Until([] { return bool(Popup::Top()); }), 3) << name;
+        Run(1);
+        Singletons::uiManager->reviveOffer->ReviveHourglass();
+        EXPECT_LT(Until([] { return Hero().ExistHP(); }), 2) << name;
+        EXPECT_EQ(Hero().HP(), Hero().reviveHP) << name;
+        EXPECT_EQ(Hero().ReviveCount, revived + 1) << name;
+        EXPECT_TRUE(Hero().IsImmotal) << name;
+        EXPECT_EQ(Hero().object().Position(), Cell(2, 1)->position) << name;
+        for (int x : {2, 3}) EXPECT_FALSE(Cell(x, 1)->tile->IsBlockedTile()) << name << ", " << x;
+        Run(2);
+    }
 }
