@@ -21,9 +21,11 @@
 #include "enemies/melee_states.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/camp_fire.h"
+#include "grid/objects/trap_alter.h"
 #include "grid/objects/trap_door.h"
 #include "grid/tile.h"
 #include "loot/item.h"
+#include "relics/buff_debuff_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {
@@ -74,7 +76,7 @@ private:
         if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
         thinksUntil_ = Time::Now() + double(thinkTime);
         if (Strike() || Approach()) return;
-        if (TakeItem() || LightFire()) return;
+        if (TakeItem() || TakeRelic() || LightFire()) return;
         Leave();
     }
 
@@ -111,6 +113,12 @@ private:
     static constexpr std::pair<const char*, Direction> ways[] = {
         {"up", Direction::Up}, {"down", Direction::Down}, {"left", Direction::Left}, {"right", Direction::Right}};
 
+    // Where he must swipe to go that way: some relics and curses turn it round.
+    static const char* Swiped(Direction direction) {
+        if (Singletons::buffDebuffManager->ReverseCount % 2 != 0 || Hero().isReverse) direction = Opposite(direction);
+        return std::ranges::find(ways, direction, [](auto& way) { return way.second; })->first;
+    }
+
     bool StepAside() {
         std::set<int> safe;
         for (int i = 0; i < Room().numOfX * Room().numOfY; ++i)
@@ -125,7 +133,7 @@ private:
             for (auto [name, direction] : ways) {
                 auto cell = Hero().ThisNode->GetNode(direction, distance);
                 if (!cell || !IsPrey(*cell->tile) || !IsClear(direction, distance) || Guards(*cell->tile, Hero().ThisNode)) continue;
-                reach > 1 ? ::Play::Hold(name, 0.25f) : ::Play::Swipe(name);
+                reach > 1 ? ::Play::Hold(Swiped(direction), 0.25f) : ::Play::Swipe(Swiped(direction));
                 return true;
             }
         return false;
@@ -163,6 +171,12 @@ private:
         std::set<int> goals;
         for (auto& item : Room().itemList)
             if (item->ThisNode()) goals.insert(item->ThisNode()->index);
+        return GoTo(goals);
+    }
+    bool TakeRelic() {
+        std::set<int> goals;
+        for (auto& altar : Room().AlterList)
+            if (auto cell = Singletons::gridManager->GetNode(altar->object().Position()); cell && !altar->IsOff) goals.insert(cell->index);
         return GoTo(goals);
     }
     bool LightFire() {
@@ -218,7 +232,7 @@ private:
         while (from.at(index) != Hero().ThisNode->index) index = from.at(index);
         for (auto [name, direction] : ways) {
             auto cell = Hero().ThisNode->GetNode(direction);
-            if (cell && cell->index == index) ::Play::Swipe(name);
+            if (cell && cell->index == index) ::Play::Swipe(Swiped(direction));
         }
         return true;
     }
