@@ -96,8 +96,9 @@ TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
 TEST_F(TextsTest, AReportTellsWhereTheGameRan) {
     Table("id,USA\nEmailReportTitle,It's broken & sad\nEmailReportBody,{0}\\nça\n");
     Speak(LanguageCode::USA);
-    EXPECT_EQ(New<EmailSender>("Mail").BugReport(), "mailto:support@example.com?subject=It%27s%20broken%20%26%20sad&body=" +
-                                                        EmailSender::EscapeURL(Device::Version()) + "%0A%C3%A7a");
+    EXPECT_EQ(New<EmailSender>("Mail").BugReport(),
+              "mailto:support@example.com?subject=It%27s%20broken%20%26%20sad&body=" +
+                  EmailSender::EscapeURL(Device::Version()) + "%0A%C3%A7a");
 }
 
 // Every id speaks all languages, and every place for a value is there in each.
