@@ -44,7 +44,8 @@ void Boss::HPDecrease() {
         auto& profile = *Singletons::infomation;
         if (prisoner != NPCType::Total && !profile.npcEscape[prisoner]) profile.Keep(&Infomation::npcEscape, prisoner, 1);
         auto waveBoss = Convert<ArcadeWaveBossType>(enemyType);
-        if (waveBoss && enemyType != MonsterType::Arc && Singletons::arcadeManager->IsWaveMode) Singletons::arcadeManager->WaveBossFallen(*waveBoss);
+        if (waveBoss && enemyType != MonsterType::Arc && Singletons::arcadeManager->IsWaveMode)
+            Singletons::arcadeManager->WaveBossFallen(*waveBoss);
         StopRoutines();
         Fallen();
     }

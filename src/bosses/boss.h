@@ -14,26 +14,26 @@ public:
 
 protected:
     void Enable() override;
-    Routine Blow() override;               // gathers force first, and shows whom it will strike
-
+    Routine Blow() override;               // gathers force first
     virtual void Fallen() {}               // in the moment of its death; all it was doing has ended
+    bool IsAngry() const;                  // it has little left
 
     // A greater deed, again and again: after each pause, once the blow under way is over. It stands still for it.
     Routine Skills(std::function<float()> pause, std::function<Routine()> skill);
+    // Its beginning: it shows where it will strike, and holds it back for a moment.
+    Routine Charge(List<Shared<Node>> cells, Clip sound);
     void StandStill();                     // until another state is chosen
     void GoOn();                           // hunts again, if there is anybody to hunt
+
     // Vanishes, and appears on one of the cells; then it goes on.
     Routine Teleport(List<Shared<Node>> free);
-    static List<Shared<Node>> FreeSidesOf(const Node& cell);
-    // Shows where the skill will strike, and holds it back for a moment.
-    Routine Charge(List<Shared<Node>> cells, Clip sound);
-    bool IsAngry() const;                  // it has little left
-
-    static List<Shared<Node>> SquareAbout(const Node& middle);  // 3 by 3
     // Marks the cells, waits, and strikes the hero if he still stands there.
     Routine StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound);
-    static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken
     static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
+
+    static List<Shared<Node>> SquareAbout(const Node& middle);  // 3 by 3
+    static List<Shared<Node>> FreeSidesOf(const Node& cell);
+    static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken
 
 private:
     bool onlyInStages = false;             // in the abyss and the waves it counts as one of many

@@ -1,5 +1,5 @@
 // The first entry of a room: its cells, its ground, and the objects that stand on them.
-#include "bosses/boss_arc.h"
+#include "bosses/last/boss_arc.h"
 #include "engine/base/random.h"
 #include "engine/draw/tilemap.h"
 #include "engine/objects/world.h"

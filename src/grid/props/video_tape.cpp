@@ -2,7 +2,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "bosses/boss_arc.h"
+#include "bosses/last/boss_arc.h"
 #include "characters/player.h"
 #include "core/game_manager.h"
 #include "engine/time/tween.h"

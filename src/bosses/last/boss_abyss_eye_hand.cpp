@@ -1,6 +1,6 @@
-#include "bosses/boss_abyss_eye_hand.h"
+#include "bosses/last/boss_abyss_eye_hand.h"
 
-#include "bosses/boss_abyss_eye.h"
+#include "bosses/last/boss_abyss_eye.h"
 #include "grid/tile.h"
 
 COMPONENT(Boss_AbyssEyeHand)

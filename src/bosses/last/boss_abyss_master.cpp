@@ -1,9 +1,9 @@
-#include "bosses/boss_abyss_master.h"
+#include "bosses/last/boss_abyss_master.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "bosses/abyss_master_projectile.h"
+#include "bosses/last/abyss_master_projectile.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
 #include "core/follow_camera.h"

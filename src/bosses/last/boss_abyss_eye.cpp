@@ -1,7 +1,7 @@
-#include "bosses/boss_abyss_eye.h"
+#include "bosses/last/boss_abyss_eye.h"
 
-#include "bosses/boss_abyss_eye_hand.h"
-#include "bosses/twin_attack.h"
+#include "bosses/last/boss_abyss_eye_hand.h"
+#include "bosses/last/twin_attack.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
 #include "core/follow_camera.h"

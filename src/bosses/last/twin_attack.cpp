@@ -1,7 +1,7 @@
-#include "bosses/twin_attack.h"
+#include "bosses/last/twin_attack.h"
 
-#include "bosses/afterimages.h"
-#include "bosses/boss_abyss_eye.h"
+#include "bosses/last/afterimages.h"
+#include "bosses/last/boss_abyss_eye.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
 #include "engine/time/tween.h"

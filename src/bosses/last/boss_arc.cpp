@@ -1,4 +1,4 @@
-#include "bosses/boss_arc.h"
+#include "bosses/last/boss_arc.h"
 
 #include "characters/player.h"
 #include "characters/player_move.h"

@@ -1,8 +1,8 @@
-#include "bosses/abyss_master_projectile.h"
+#include "bosses/last/abyss_master_projectile.h"
 
 #include <glm/geometric.hpp>
 
-#include "bosses/boss_abyss_master.h"
+#include "bosses/last/boss_abyss_master.h"
 #include "characters/player.h"
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"

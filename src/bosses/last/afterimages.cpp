@@ -1,4 +1,4 @@
-#include "bosses/afterimages.h"
+#include "bosses/last/afterimages.h"
 
 #include "engine/draw/sprite_renderer.h"
 #include "engine/time/tween.h"

@@ -1,6 +1,6 @@
-#include "bosses/boss_dungeon_master.h"
+#include "bosses/last/boss_dungeon_master.h"
 
-#include "bosses/afterimages.h"
+#include "bosses/last/afterimages.h"
 #include "characters/player.h"
 #include "core/follow_camera.h"
 #include "core/game_manager.h"
