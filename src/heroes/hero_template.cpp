@@ -3,7 +3,8 @@
 //     { "hero": "Dwarf" }
 //
 // has the components Player_Dwarf and Player_Dwarf_Attack, the data heroes/dwarf and the pictures dwarf and dwarf_skin1.
-// "picture" and "animator" name others; "components" and "children" add what only he has.
+// "picture" and "animator" name others; "skins" tells how many looks he has, if not two; "components" and "children" add
+// what only he has.
 #include <nlohmann/json.hpp>
 
 #include "core/snake_case.h"
@@ -12,21 +13,20 @@
 namespace {
 using Json = nlohmann::ordered_json;
 
-constexpr const char* skins[] = {"Skin0", "Skin1"};
-constexpr const char* skinPictures[] = {"", "_skin1"};
-
 Value Expand(const Value& record) {
     Json hero = Json::parse(record.Dump());
     std::string kind = hero["hero"], type = "Player_" + kind, file = SnakeCase(kind);
-    Json own = {{"playerType", kind}, {"_data", "heroes/" + file}, {"thisRenderer", skins[0]}, {"playerSkins", Json::array()}};
+    Json own = {{"playerType", kind}, {"_data", "heroes/" + file}, {"thisRenderer", "Skin0"}, {"playerSkins", Json::array()}};
     for (const char* part : {"FrozenRenderer", "StonedRenderer", "glassBarriorObject", "abyssShieldObject", "reverseObject"}) own[part] = part;
 
     Json children = Json::array();
-    for (size_t i = 0; i < std::size(skins); ++i) {
-        own["playerSkins"].push_back({{"skinObject", skins[i]}, {"skinRenderer", skins[i]}, {"skinAnimator", skins[i]}});
-        children.push_back({{"name", skins[i]},
+    for (int i = 0; i < hero.value("skins", 2); ++i) {
+        std::string skin = "Skin" + std::to_string(i), look = i == 0 ? "" : "_skin" + std::to_string(i);
+        own["playerSkins"].push_back({{"skinObject", skin}, {"skinRenderer", skin}, {"skinAnimator", skin}});
+        children.push_back({{"name", skin},
+                            {"on", i == 0},
                             {"components",
-                             {{"SpriteRenderer", {{"sprite", hero.value("picture", file) + skinPictures[i]}}},
+                             {{"SpriteRenderer", {{"sprite", hero.value("picture", file) + look}}},
                               {"Animator", {{"data", hero.value("animator", "hero")}}},
                               {type + "_Attack", Json::object()}}}});
     }

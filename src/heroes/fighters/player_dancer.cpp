@@ -32,9 +32,8 @@ void Player_Dancer::UltimateSkillA() {
 }
 void Player_Dancer::UltimateSkillB() { dancerFanCount = ultimateChain; }
 
-void Player_Dancer::ShotLands(const Projectile&, Character& target) {
-    auto& attack = static_cast<Player_Dancer_Attack&>(*thisPlayerAttack);
-    attack.FanLands(&target, 0, 0);
+void Player_Dancer::ShotLands(const Projectile& fan, Character& target) {
+    if (fan.projectilesType == OfSkin(SkillProjectilesType)) static_cast<Player_Dancer_Attack&>(*thisPlayerAttack).FanLands(&target, 0, 0);
 }
 
 Player_Dancer& Player_Dancer_Attack::Dancer() const { return static_cast<Player_Dancer&>(Hero()); }

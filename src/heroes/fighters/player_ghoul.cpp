@@ -11,7 +11,7 @@ namespace {
 constexpr LevelGrant levels[] = {{.shield = 1}, {.shield = 1}, {.attack = 1}, {}, {}};
 constexpr int secondReviveLevel = 5, risenHP = 2;
 constexpr float rageGain = 0.2f;           // of his damage, with each revival
-constexpr float patience = 5;              // seconds until others offer their help
+constexpr int patience = 5;                // seconds until others offer their help
 }  // namespace
 
 void Player_Ghoul::LevelInit() {
@@ -25,8 +25,12 @@ bool Player_Ghoul::MayChargeSkill() const {
     return !ExistHP() && reviveCount > 0 && !thisAnimator->Bool("Revive") && hasFallen && !Singletons::uiManager->IsWindowOpen();
 }
 
+// A glimmer about him tells that there is still something in him.
 Routine Player_Ghoul::RiseAlone() {
-    for (float left = patience; reviveCount > 0 && left > 0 && !ExistHP(); left -= Time::Delta()) co_await NextFrame;
+    for (int second = 0; second < patience && reviveCount > 0 && !ExistHP(); ++second) {
+        Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, object().Position());
+        for (float left = 1; left > 0 && !ExistHP(); left -= Time::Delta()) co_await NextFrame;
+    }
 }
 
 void Player_Ghoul::Rise() {

@@ -24,6 +24,14 @@ void Player_SoulHunter::LevelInit() {
     Player::LevelInit();
 }
 
+void Player_SoulHunter::PlaceCompanions() {
+    for (auto& soul : souls) soul->object().Position(object().Position());
+}
+void Player_SoulHunter::Disable() {
+    Player::Disable();
+    if (Singletons::objectPoolManager) Singletons::objectPoolManager->PushAll(Pooled::Soul);
+}
+
 float Player_SoulHunter::SoulAttackTimeRate() const { return Level() >= masterLevel ? 2 : 1.5f; }
 float Player_SoulHunter::SoulRemainTimePlus() const { return Level() >= masterLevel ? 20 : 10; }
 float Player_SoulHunter::HunterMarkTime() const { return Level() >= masterLevel ? 5 : Level() >= longMarkLevel ? 3 : 2; }

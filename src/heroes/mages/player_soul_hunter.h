@@ -12,6 +12,7 @@ public:
 
     void LevelInit() override;
     void PreyDies(Vec2 position) override { SpawnSoul(position); }
+    void PlaceCompanions() override;       // his souls go through the door with him
     void SpawnSoul(Vec2 position);
     void SpawnSoulPassive(Vec2 position);  // without further luck
     void UltimateSkillBCheck();            // few souls strike harder
@@ -21,6 +22,7 @@ public:
     Ref<Soul> Oldest() const;              // who has the least time left
 
 protected:
+    void Disable() override;
     float OwnDamageRate() const override { return 0.5f; }
 };
 

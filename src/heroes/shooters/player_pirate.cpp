@@ -34,7 +34,9 @@ void Player_Pirate::LevelInit() {
     Grant(levels);
     Player::LevelInit();
 }
-void Player_Pirate::ShotLands(const Projectile&, Character& target) { Scar(target); }
+void Player_Pirate::ShotLands(const Projectile& shot, Character& target) {
+    if (shot.projectilesType == OfSkin(SkillProjectilesType)) Scar(target);
+}
 
 Player_Pirate& Player_Pirate_Attack::Pirate() const { return static_cast<Player_Pirate&>(Hero()); }
 int Player_Pirate_Attack::Part(float rate) const { return MyMath::Math::CeilToInt(rate * float(Hero().GetDamage())); }
