@@ -149,7 +149,10 @@ void GridManager::PutBox(const Ref<Object>& stand) {
     if (curMap->isInit) return;
     auto& rates = StageData().boxRateLevelData;
     auto& relics = *Singletons::buffDebuffManager;
-    if (Random::Percent() >= rates.createBoxRate) return stand->Destroy();
+    if (Random::Percent() >= rates.createBoxRate) {
+        stand->SwitchOff();                // or it would still lay its box in this frame
+        return stand->Destroy();
+    }
 
     node->tile->Put(TileTrigger::Box, stand);
     float draw = Random::Percent(), reached = 0;

@@ -5,6 +5,7 @@
 #include "grid/props/box.h"
 #include "grid/props/video_tape.h"
 #include "loot/item.h"
+#include "relics/buff_debuff_manager.h"
 #include "room_fixture.h"
 
 class Things : public RoomTest {
@@ -35,6 +36,26 @@ TEST_F(Things, BrokenPotsAndOpenedBoxesFreeTheirCell) {
     Run(1);
     EXPECT_TRUE(TileAt(5, 2).IsMovableTile());
     EXPECT_EQ(lying + 1, Room().itemList.Count());
+}
+
+TEST_F(Things, AMimicIsABoxUntilItIsOpened) {
+    Singletons::buffDebuffManager->IsCursedChest = true;
+    Grid().StageDatas[Grid().selectedStage].boxRateLevelData.createBoxRate = 101;
+    Enter("crypt/spike_row");
+    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->Kill();
+    Run(2);
+    EXPECT_TRUE(Room().enemyList.empty());
+    Tile& cell = TileAt(7, 7);
+    ASSERT_EQ(TileTrigger::Box, cell.TileTrigger);
+    EXPECT_FALSE(cell.character);
+
+    PutHero(6, 7);
+    cell.triggerObj->Get<Usable>()->Use(Move());
+    ASSERT_EQ(1, Room().enemyList.Count());
+    EXPECT_EQ(Room().enemyList.front(), cell.character);
+    int before = Hero().HP() + Hero().Shield();
+    Run(4);
+    EXPECT_LT(Hero().HP() + Hero().Shield(), before) << "it bites";
 }
 
 TEST_F(Things, ACampFireKeepsTheRun) {

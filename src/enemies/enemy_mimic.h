@@ -1,0 +1,16 @@
+// A treasure box with teeth. Closed it is a thing on its cell and no enemy of anybody; whoever opens it has one more.
+#pragma once
+#include "enemies/enemy_melee.h"
+
+class Enemy_Mimic : public Enemy_Melee {
+public:
+    void WakeUp();
+
+protected:
+    void Enable() override;
+
+private:
+    Routine OpenAttack();
+
+    bool _isOpen = false;
+};
