@@ -64,6 +64,28 @@ TEST_F(Doors, TakeTheKeyOfTheirColour) {
     }
 }
 
+TEST_F(Doors, NoKeyIsLostOnTheRoomOfABoss) {
+    Enter("bosses/slime_king");
+    Run(0.3f);
+    auto& keys = Singletons::inventoryManager->Key;
+    keys[LockType::Bronze] = 2;
+    Exit().Use(Move());
+    Run(1);
+    EXPECT_FALSE(Exit().isUnLock);
+    EXPECT_EQ(2, keys[LockType::Bronze]);
+}
+
+TEST_F(Doors, OnlyTheWayOutOfTheCampBeginsARun) {
+    Enter("special/three_relics");
+    Trap_Door& back = *Room().EntranceDoor();
+    back.connectMapIndex = GridManager::LobbyStart;
+    Hero().SetHP(1);
+    Move().PassDoor(&back);
+    Run(2);
+    EXPECT_EQ(GridManager::LobbyStart, Room().mapIndex);
+    EXPECT_EQ(1, Hero().HP()) << "he isn't healed on the way back";
+}
+
 TEST_F(Doors, ShortcutsAskForAVictoryAndForGold) {
     Singletons::monsterBookManager->monsterExperience[MonsterType::Princess] = 1;
     Enter("shortcut");

@@ -154,9 +154,9 @@ void Door::CountPassedLevel() {
 // The hero at the door.
 
 void Door::Use(PlayerMove& hero) {
-    bool takesKeys = object().tag != "StageClearDoor" && !Singletons::arcadeManager->IsWaveMode &&
-                     Singletons::gridManager->curMap->mapType != MapType::MapShortcut;
-    if (!takesKeys) return hero.Bump();
+    bool hasKeyhole = object().tag != "StageClearDoor" && !Singletons::arcadeManager->IsWaveMode &&
+                      Singletons::gridManager->curMap->mapType != MapType::MapShortcut;
+    if (!hasKeyhole) return hero.Bump();
     if (isUnLock || unlockAnimation) return;
     auto& relics = *Singletons::buffDebuffManager;
     auto openWith = [&](AlterType relic) {
@@ -165,7 +165,7 @@ void Door::Use(PlayerMove& hero) {
         KeyUnLock();
     };
     int keys = Singletons::inventoryManager->Key[lockType];
-    if (isKeyUnLock) {
+    if (isKeyUnLock || !TakesKeys()) {
         EmptyKey();
     } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
         openWith(AlterType::BronzeKeyRing);
@@ -180,9 +180,11 @@ void Door::Use(PlayerMove& hero) {
     }
 }
 
-// No key opens the room of a boss.
+// No key opens the room of a boss, and none is lost on it.
+bool Door::TakesKeys() { return Singletons::gridManager->curMap->object().name.find("Boss") == std::string::npos; }
+
 void Door::KeyUnLock() {
-    if (Singletons::gridManager->curMap->object().name.find("Boss") != std::string::npos) return;
+    if (!TakesKeys()) return;
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->unlockSFX);
     isKeyUnLock = true;
 }

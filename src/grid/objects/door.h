@@ -42,6 +42,7 @@ private:
     void ShowState();
     static bool IsRoomClear(bool plantsMayStay);
     static bool IsHeldByTutorial();
+    static bool TakesKeys();
 
     std::string look_ = "normal";
     List<Ref<Animator>> lockAnimator;      // by LockType
