@@ -60,7 +60,6 @@ void GridManager::AbyssMiddleSaveLoad() {
     Singletons::gameManager->CurPlayer()->Refill();
     if (curMap->mapIndex != Checkpoint || !Store::Secure().Has(stageKey)) return;
 
-    containMapIndexList.clear();
     SelectStage(Store::Secure().Int(stageKey));
     for (AlterType relic : Kept<AlterType>(relicsKey))
         if (relic != AlterType::DeliveryServices) relics.AlterOn(relic);

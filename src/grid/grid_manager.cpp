@@ -58,17 +58,17 @@ void GridManager::Create() {
         Singletons::uiManager->StageNameSet();
         return;
     }
-    int stage = Store::Secure().Int("SelectedStage");
-    SelectStage(stage >= 0 && stage < StageDataCount() ? stage : 0);
+    SelectStage(Store::Secure().Int("SelectedStage"));
     InitializeLobby(Ref<Map>(BuildMap(Lobby, 0)));
 }
 
 const StageData& GridManager::StageData() const { return StageDatas[selectedStage]; }
 
 void GridManager::SelectStage(int stage) {
-    selectedStage = stage;
+    selectedStage = stage >= 0 && stage < StageDataCount() ? stage : 0;  // it may come from the store
     MapIndexSetting();
     curMapSpread = StageData().mapSpread;
+    containMapIndexList.clear();           // the same numbers mean other rooms now
 }
 
 // Entering.

@@ -2,6 +2,7 @@
 #include "core/game_manager.h"
 #include "core/infomation.h"
 #include "engine/base/random.h"
+#include "engine/content/blueprint.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -100,14 +101,10 @@ int GridManager::GetRandomMapIndex() {
     List<int> rooms = IndicesOf(kind, pool);
     if (rooms.empty()) return curMap->mapIndex;
     Singletons::gameManager->floorLevel = pool;
-    // None comes twice before the stage has built as many rooms as the pool holds.
-    if (containMapIndexList.size() < rooms.size()) {
-        List<int> fresh;
-        for (int room : rooms)
-            if (!containMapIndexList.Contains(room)) fresh.push_back(room);
-        if (!fresh.empty()) rooms = fresh;
-    }
-    return Random::Pick(rooms);
+    List<int> fresh;                       // none comes twice in a stage while the pool holds others
+    for (int room : rooms)
+        if (!containMapIndexList.Contains(room)) fresh.push_back(room);
+    return fresh.empty() ? DrawOther(rooms) : Random::Pick(fresh);
 }
 
 // A boss costs the stage rooms too, possibly one of several pools.
@@ -151,6 +148,7 @@ List<int> GridManager::WithoutRandomAltars(List<int> rooms) const {
     if (!Singletons::buffDebuffManager->IsAncientBook) return rooms;
     List<int> others;
     for (int room : rooms)
-        if (GetMap(room).Name().find("Alter_Random") == std::string::npos) others.push_back(room);
+        if (Blueprint::OfTemplate(GetMap(room).Name()).ObjectName().find("Alter_Random") == std::string::npos)
+            others.push_back(room);
     return others.empty() ? rooms : others;
 }

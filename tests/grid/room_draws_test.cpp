@@ -3,6 +3,7 @@
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
+#include "relics/buff_debuff_manager.h"
 #include "room_fixture.h"
 
 class RoomDraws : public RoomTest {};
@@ -15,13 +16,14 @@ TEST_F(RoomDraws, LeadThroughFreshRoomsToTheBoss) {
             Random::Seed(uint64_t(run));
             Grid().SelectStage(stage);
             auto& seen = Grid().containMapIndexList;
-            seen.clear();
             for (int left = Grid().GetCurStageCount(); left > 1; --left) {
                 int index = Grid().GetRandomMapIndex();
                 ASSERT_EQ(GridManager::Ordinary, Grid().KindOf(index));
                 ASSERT_EQ(left - 1, Grid().GetCurStageCount());
-                int pool = Grid().StageData().mapLevelDatas[Singletons::gameManager->floorLevel].maps.Count();
-                if (seen.Count() < pool) ASSERT_FALSE(seen.Contains(index)) << "twice, while others were left";
+                bool othersLeft = false;
+                for (auto& room : Grid().StageData().mapLevelDatas[Singletons::gameManager->floorLevel].maps)
+                    othersLeft |= std::none_of(seen.begin(), seen.end(), [&](int old) { return Grid().GetMap(old) == room; });
+                if (othersLeft) ASSERT_FALSE(seen.Contains(index)) << "twice, while others were left";
                 seen.push_back(index);
             }
             ASSERT_EQ(GridManager::Boss, Grid().KindOf(Grid().GetRandomBossMapIndex()));
@@ -37,6 +39,18 @@ TEST_F(RoomDraws, HaveAnAnswerWhereNothingFits) {
     Grid().curMapSpread = {};
     EXPECT_EQ(Room().mapIndex, Grid().GetRandomMapIndex());
     EXPECT_EQ(Room().mapIndex, Grid().GetRandomBossMapIndex());
+}
+
+TEST_F(RoomDraws, TheAncientBookKeepsHiddenAltarsAway) {
+    auto drawsHidden = [] {
+        bool found = false;
+        for (int i = 0; i < 100; ++i)
+            found |= Grid().GetMap(Grid().GetRandomSpecialMapIndex()) == Template<Map>("rooms/special/secret_relics");
+        return found;
+    };
+    EXPECT_TRUE(drawsHidden());
+    Singletons::buffDebuffManager->IsAncientBook = true;
+    EXPECT_FALSE(drawsHidden());
 }
 
 namespace {

@@ -29,6 +29,8 @@ public:
     static bool Exists(const std::string& templateName);
     static void ForgetAll();
 
+    const std::string& ObjectName() const { return root_.name; }
+
     // Whole and switched off; no handler has run.
     Object& Build(Object& parent) const;
 

@@ -92,5 +92,4 @@ void RunMap::LeadTo(Trap_Door& way, int mapIndex) {
 void RunMap::MoveToStage(int stage) {
     auto& grid = *Singletons::gridManager;
     grid.SelectStage(std::min(stage, grid.StageDataCount() - 1));
-    grid.containMapIndexList.clear();
 }
