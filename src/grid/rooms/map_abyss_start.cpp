@@ -13,6 +13,8 @@ constexpr float markTop = 2.1f, markBottom = 2, markTime = 0.5f;
 
 void MapAbyssStart::FirstEnter() {
     auto& abyss = *Singletons::abyssManager;
+    if (abyss.AbyssClear == 0) abyss.AbyssLevel = 0;  // levels are for those who have been through
+    hardcoreMystic->Switch(abyss.AbyssClear != 0 && !Singletons::arcadeManager->IsArcadeMode);
     abyssLevelObject->Switch(abyss.AbyssClear != 0);
     abyssLevelText->text = std::to_string(abyss.AbyssLevel);
 
