@@ -44,3 +44,15 @@ TEST_F(Traps, ArrowsFlyAcrossTheRoomAndEndOnTheHero) {
     Run(2);
     EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield());
 }
+
+TEST_F(Traps, SawsBeginAnewWhenTheHeroComesBack) {
+    Map& mill = Enter("garden/saw_mill");
+    Object& saw = *World::Tagged("SawRail", &mill.object()).front()->Find("Blade");
+    Run(1);
+    EXPECT_NEAR(1, saw.LocalPosition().x, 0.1f);
+    Enter("crypt/quiet_hall");
+    Grid().Initialize(&mill);
+    Singletons::gameManager->FloorStart = false;
+    Run(0.5f);
+    EXPECT_EQ(0, saw.LocalPosition().x);
+}
