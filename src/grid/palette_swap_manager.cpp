@@ -20,6 +20,7 @@ void ColourRoom(Ref<Tilemap> room, Ref<Tilemap> cliff, const List<std::string>& 
     const std::string& palette = palettes[std::clamp(index, 0, palettes.Count() - 1)];
     Colour(room, palette);
     Colour(cliff, palette);
+    if (auto pits = room ? room->object().Find("Pit") : nullptr) Colour(pits->Get<Tilemap>(), palette);
 }
 }  // namespace
 

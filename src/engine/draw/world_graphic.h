@@ -3,8 +3,9 @@
 #include "engine/base/named_enum.h"
 #include "engine/draw/graphic.h"
 
-// Layers of the world from back to front; inside one the order decides, then the tree.
-NAMED_ENUM(SortingLayer, Ground, Trap, Character, Projectile, Particle, Drop, Above)
+// Layers of the world from back to front; inside one the order decides, then the tree. Whoever falls is seen against the
+// depth of a pit and vanishes behind the ground before it.
+NAMED_ENUM(SortingLayer, Depth, Drop, Ground, Trap, Character, Projectile, Particle, Above)
 
 // How the world lies on the screen at the moment.
 struct View {

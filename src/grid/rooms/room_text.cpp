@@ -66,7 +66,7 @@ private:
     std::string PitAt(int x, int row) const;
     bool Holds(std::string_view thing, int x, int row) const;
     std::string TileAt(int x, int row) const;
-    Json Tiles() const;
+    Json Tiles(bool pits) const;
     Json Cliff() const;
     Json MeaningOf(char cell) const;
     Json Things() const;
@@ -118,11 +118,12 @@ std::string RoomText::TileAt(int x, int row) const {
     return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road" : "floor"), x, row);
 }
 
-Json RoomText::Tiles() const {
+// The pits, or all the rest: they lie in layers of their own.
+Json RoomText::Tiles(bool pits) const {
     Json rows = Json::array();
     for (int row = 0; row < rows_; ++row) {
         std::string tiles;
-        for (int x = 0; x < columns_; ++x) tiles += TileAt(x, row) + " ";
+        for (int x = 0; x < columns_; ++x) tiles += ((At(x, row) == pit) == pits ? TileAt(x, row) : "-") + " ";
         rows.push_back(tiles);
     }
     return rows;
@@ -175,7 +176,8 @@ Json RoomText::Things() const {
             if (!things.is_array()) things = Json::array({things});
             for (auto& thing : things) Place(thing, x, row, groups);
         }
-    Json all = Json::array({Cliff()});
+    Json pits = {{"name", "Pit"}, {"components", {{"Tilemap", {{"tiles", Tiles(true)}, {"sortingLayer", "Depth"}}}}}};
+    Json all = Json::array({Cliff(), pits});
     for (auto& [group, things] : groups) all.push_back({{"name", group}, {"children", things}});
     return all;
 }
@@ -185,7 +187,7 @@ Json RoomText::AsTemplate() const {
     for (const char* key : {"cells", "legend", "tiles"}) room.erase(key);
     for (auto& child : room["children"]) children.push_back(child);
     room["children"] = children;
-    room["components"]["Tilemap"]["tiles"] = Tiles();
+    room["components"]["Tilemap"]["tiles"] = Tiles(false);
     return room;
 }
 
