@@ -76,6 +76,7 @@ private:
     void EndSlide();
     void TileCheck(const Shared<Node>& cell);
 
+    void LeaveTutorial();
     Routine CloseScreen(Ref<Trap_Door> door);
     void EnterNewRoom(Ref<Trap_Door> door);
     void RemoveEntrance(Map& room);

@@ -3,6 +3,7 @@
 #include "characters/player_move.h"
 #include "core/follow_camera.h"
 #include "core/game_manager.h"
+#include "core/infomation.h"
 #include "core/object_pool_manager.h"
 #include "core/transition_manager.h"
 #include "engine/base/one_of.h"
@@ -12,6 +13,7 @@
 #include "loot/mystic_manager.h"
 #include "loot/pet.h"
 #include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorial2_manager.h"
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -19,10 +21,18 @@
 
 namespace {
 constexpr float curtainTime = 0.5f, reloadTime = 1;
+constexpr int secondRoomStep = 8;          // of the tutorial about the first rooms
 
 // These rooms are never built behind a door: the whole scene begins anew.
 bool NeedsReload(int index) { return IsOneOf(index, GridManager::Lobby, GridManager::Shortcut, GridManager::Checkpoint); }
 }  // namespace
+
+void PlayerMove::LeaveTutorial() {
+    constexpr int bothPassed = 2;
+    if (Singletons::tutorial2Manager) Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
+    Singletons::transitionManager->FloorTransitionOut("");
+    Singletons::gameManager->LoadScene("Game", true);
+}
 
 Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
     Hero().LeavesRoom();
@@ -93,6 +103,10 @@ void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
     // From these rooms no way leads back.
     int drawn = grid.GetStageCount() - grid.GetCurStageCount();
     bool isFirst = room.mapType == MapType::MapStage && drawn == 1;
+    if (auto lesson = Singletons::tutorial4Manager) {
+        if (isFirst && lesson->tutorialTextIndex == 0) lesson->Tutorial();
+        if (drawn == 2 && lesson->tutorialTextIndex == secondRoomStep) ++lesson->tutorialTextIndex;
+    }
     if (isFirst) Singletons::gameManager->mainCamera->background = Singletons::followCamera->stageColor;
     if (isFirst || (room.mapType == MapType::MapStage && (drawn == 2 || grid.IsAbyss())) || grid.isBossMap ||
         room.mapType == MapType::MapIntersection)

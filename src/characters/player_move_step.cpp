@@ -6,11 +6,14 @@
 #include "core/object_pool_manager.h"
 #include "core/sound_manager.h"
 #include "core/transition_manager.h"
+#include "engine/base/one_of.h"
+#include "engine/content/scenes.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_door.h"
 #include "grid/tile.h"
 #include "lobby/achieve_manager.h"
+#include "modes/tutorials/tutorial2_manager.h"
 #include "relics/buff_debuff_manager.h"
 
 #include <glm/geometric.hpp>
@@ -84,6 +87,8 @@ void PlayerMove::EndStep(Shared<Node> cell) {
         Hero().IsImmotal = false;
         Buffer(Direction::Common);
     }
+    if (auto lesson = Singletons::tutorial2Manager; lesson && IsOneOf(lesson->tutorialTextIndex, 2, 9, 12))
+        ++lesson->tutorialTextIndex;       // it had asked for a step
     Singletons::buffDebuffManager->PlayerMove();
     ArriveOn(cell);
 }
@@ -140,6 +145,7 @@ void PlayerMove::PassDoor(Ref<Trap_Door> door) {
         Singletons::transitionManager->Run(&TransitionManager::ClearStart);
         return;
     }
+    if (Scenes::Active().find("Tutorial") != std::string::npos) return LeaveTutorial();
     auto& grid = *Singletons::gridManager;
     grid.curMap->ChooseWay(*door);
     bool beginsRun = grid.curMap->mapType == MapType::MapLobby;  // a side room leads back into the first room too

@@ -1,12 +1,8 @@
 #include "grid/objects/gate.h"
 
 #include "characters/player_move.h"
-#include "core/game_manager.h"
-#include "core/infomation.h"
 #include "core/string_manager.h"
-#include "core/transition_manager.h"
 #include "engine/animation/animation_end.h"
-#include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
@@ -69,14 +65,7 @@ bool Gate::MayOpen() {
 }
 
 void Gate::Use(PlayerMove& hero) {
-    if (IsOpend) return Scenes::Active().find("Tutorial") != std::string::npos ? LeaveTutorial() : hero.PassDoor(this);
+    if (IsOpend) return hero.PassDoor(this);
     auto& room = *Singletons::gridManager->curMap;
     if (room.mapType == MapType::MapLobby || room.enemyList.empty()) CheckOpen();
-}
-
-void Gate::LeaveTutorial() {
-    constexpr int bothPassed = 2;
-    if (Singletons::tutorial2Manager) Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
-    Singletons::transitionManager->FloorTransitionOut("");
-    Singletons::gameManager->LoadScene("Game", true);
 }

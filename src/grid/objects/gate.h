@@ -17,7 +17,6 @@ protected:
 private:
     Routine GateLockOpen();
     bool IsKnown() const;
-    void LeaveTutorial();
     void Glow();
 
     Ref<SpriteRenderer> doorColorRenderer, doorLightRenderer;

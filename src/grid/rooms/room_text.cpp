@@ -176,8 +176,9 @@ Json RoomText::Things() const {
             if (!things.is_array()) things = Json::array({things});
             for (auto& thing : things) Place(thing, x, row, groups);
         }
-    Json pits = {{"name", "Pit"}, {"components", {{"Tilemap", {{"tiles", Tiles(true)}, {"sortingLayer", "Depth"}}}}}};
-    Json all = Json::array({Cliff(), pits});
+    Json all = Json::array({Cliff()});
+    if (std::any_of(cells_.begin(), cells_.end(), [](auto& row) { return row.find(pit) != row.npos; }))
+        all.push_back({{"name", "Pit"}, {"components", {{"Tilemap", {{"tiles", Tiles(true)}, {"sortingLayer", "Depth"}}}}}});
     for (auto& [group, things] : groups) all.push_back({{"name", group}, {"children", things}});
     return all;
 }

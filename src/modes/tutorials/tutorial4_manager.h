@@ -5,4 +5,5 @@
 class Tutorial4Manager : public Singleton<Tutorial4Manager, Singletons::tutorial4Manager> {
 public:
     int tutorialTextIndex = 0;             // the step
+    void Tutorial();                       // begins it
 };
