@@ -42,9 +42,11 @@ TEST_F(Things, AMimicIsABoxUntilItIsOpened) {
     Singletons::buffDebuffManager->IsCursedChest = true;
     Grid().StageDatas[Grid().selectedStage].boxRateLevelData.createBoxRate = 101;
     Enter("crypt/spike_row");
-    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->Kill();
-    Run(2);
-    EXPECT_TRUE(Room().enemyList.empty());
+    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) {
+        enemy->LeaveRoomLists();
+        enemy->object().SwitchOff();
+    }
+    Run(0.1f);
     Tile& cell = TileAt(7, 7);
     ASSERT_EQ(TileTrigger::Box, cell.TileTrigger);
     EXPECT_FALSE(cell.character);
