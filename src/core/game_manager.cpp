@@ -16,6 +16,7 @@
 #include "lobby/achieve_manager.h"
 #include "lobby/player_select.h"
 #include "loot/artifact_manager.h"
+#include "loot/inventory_manager.h"
 #include "loot/pet.h"
 #include "loot/treasure_manager.h"
 #include "modes/arcade_manager.h"
@@ -29,6 +30,7 @@ COMPONENT(GameManager)
 
 namespace {
 constexpr PlayerType firstHeroes[] = {PlayerType::SwordMan, PlayerType::Archer, PlayerType::Magician};
+constexpr int firstKeys = 10;
 constexpr float meterRest = 3;             // seconds without a hit after which a burst is over
 
 bool IsTutorial(const std::string& scene) { return scene.find("Tutorial") != std::string::npos; }
@@ -86,6 +88,15 @@ void GameManager::Start() {
     else
         transitions.IrisIn();
     transitions.LobbyArrived();
+    if (Store::Secure().Int("Tutorial") == 4 && !Store::Plain().Has("FirstEnterGame")) {
+        Store::Plain().Write("FirstEnterGame", "");
+        Singletons::uiManager->OpenPopup(*gameStartPanel);
+    }
+}
+
+void GameManager::GetFirstGameGift() {
+    Singletons::inventoryManager->Change(InventoryItemType::SilverKey, firstKeys);
+    Singletons::uiManager->ClosePopup(*gameStartPanel);
 }
 
 void GameManager::Update() {

@@ -33,6 +33,9 @@ public:
     void SwitchPet(PetType newPetType);
     void SelectPlayer();                   // opens the choice of heroes
 
+    Ref<Object> gameStartPanel;            // a gift for whoever comes to the fire for the first time
+    void GetFirstGameGift();
+
     Ref<Camera> mainCamera;
     List<BlinkType> playerBlinkTypes, enemyBlinkTypes;
     NPCType selectedNPC = NPCType::Total;  // whose window is open
@@ -89,6 +92,6 @@ private:
     double dpsStart_ = 0, dpsEnd_ = 0;
     int dpsTotalDamage_ = 0;
 
-    FIELDS(mainCamera, playerBlinkTypes, enemyBlinkTypes)
-    CALLS(GameManager, GamePause, GameResume, GameGiveUp, GameQuit, BackKey)
+    FIELDS(mainCamera, gameStartPanel, playerBlinkTypes, enemyBlinkTypes)
+    CALLS(GameManager, GamePause, GameResume, GameGiveUp, GameQuit, BackKey, GetFirstGameGift)
 };
