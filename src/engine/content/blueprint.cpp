@@ -220,8 +220,8 @@ void Blueprint::Bind(int place, int component, const FieldInfo& field, const std
     if (name.starts_with('_')) name.remove_prefix(1);
     auto& here = places_[size_t(place)];
     bool all = field.kind->bindAll != nullptr, tie = false;
-    int target = Nearest(place, here.scope, name, field, objects, tie);
-    if (target < 0 && !tie && here.scope != place) target = Nearest(here.scope, here.scope, name, field, objects, tie);
+    int target = Nearest(place, name, field, objects, tie);
+    if (target < 0 && !tie && here.scope != place) target = Nearest(here.scope, name, field, objects, tie);
     if (target < 0 && !all && NamedAfterType(name, field.kind->typeName()) && Fits(field, *objects[size_t(place)])) target = place;
     if (target >= 0) {
         here.bindings.push_back({&field, component, target, all});
@@ -232,8 +232,8 @@ void Blueprint::Bind(int place, int component, const FieldInfo& field, const std
 }
 
 // Level by level below a place, not into copies of other templates.
-int Blueprint::Nearest(int below, int scope, std::string_view name, const FieldInfo& field,
-                       const std::vector<Object*>& objects, bool& tie) const {
+int Blueprint::Nearest(int below, std::string_view name, const FieldInfo& field, const std::vector<Object*>& objects,
+                       bool& tie) const {
     std::vector<int> level{below};
     while (!level.empty()) {
         std::vector<int> next;
@@ -253,7 +253,6 @@ int Blueprint::Nearest(int below, int scope, std::string_view name, const FieldI
         if (found >= 0) return found;
         level = std::move(next);
     }
-    (void)scope;
     return -1;
 }
 

@@ -76,8 +76,7 @@ private:
     void Fill(const std::vector<Object*>& objects) const;
     void FindBindings(const std::vector<Object*>& objects) const;
     void Bind(int place, int component, const FieldInfo& field, const std::vector<Object*>& objects) const;
-    int Nearest(int below, int scope, std::string_view name, const FieldInfo& field, const std::vector<Object*>& objects,
-                bool& tie) const;
+    int Nearest(int below, std::string_view name, const FieldInfo& field, const std::vector<Object*>& objects, bool& tie) const;
     bool Fits(const FieldInfo& field, Object& candidate) const;
 
     std::string name_;
