@@ -3,9 +3,9 @@
 #include <filesystem>
 #include <fstream>
 
-#include "core/csv_reader.h"
-#include "core/sound_clips.h"
-#include "core/text_string_change.h"
+#include "core/sound/sound_clips.h"
+#include "core/texts/csv_reader.h"
+#include "core/texts/text_string_change.h"
 #include "engine/animation/animator.h"
 #include "engine/animation/animator_data.h"
 #include "engine/app/application.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <functional>
 
-#include "enemies/enemy_long_distance.h"
+#include "enemies/kinds/enemy_long_distance.h"
 #include "engine/sound/clip.h"
 #include "modes/npc_type.h"
 

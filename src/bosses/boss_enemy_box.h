@@ -1,6 +1,6 @@
 // A box as a boss: it never runs empty.
 #pragma once
-#include "enemies/enemy_enemy_box.h"
+#include "enemies/kinds/enemy_enemy_box.h"
 
 class Boss_EnemyBox : public Enemy_EnemyBox {
 public:

@@ -1,17 +1,17 @@
 #include "bosses/boss_hand.h"
 
 #include "characters/player.h"
-#include "core/follow_camera.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "core/object_pool_manager.h"
-#include "engine/animation/animation_end.h"
-#include "engine/base/finally.h"
-#include "engine/time/tween.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/view/follow_camera.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
 #include "enemies/warning.h"
+#include "engine/animation/animation_end.h"
+#include "engine/base/finally.h"
+#include "engine/time/tween.h"
 #include "grid/tile.h"
 
 #include <glm/geometric.hpp>

@@ -1,7 +1,7 @@
 #include "bosses/boss_white_knight.h"
 
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "grid/grid_manager.h"
 
 COMPONENT(Boss_WhiteKnight)

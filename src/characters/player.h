@@ -1,7 +1,7 @@
 // A hero: his stats from his data, his level and every bonus of the run, his own way of taking damage, his looks.
 #pragma once
 #include "characters/character.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/content/data.h"
 #include "heroes/elemental_type.h"

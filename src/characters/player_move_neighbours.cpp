@@ -1,10 +1,10 @@
 // What stands beside the hero shows itself.
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/string_manager.h"
-#include "core/text_id.h"
-#include "engine/base/format.h"
+#include "core/texts/string_manager.h"
+#include "core/texts/text_id.h"
 #include "enemies/enemy.h"
+#include "engine/base/format.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_alter.h"
 #include "grid/tile.h"

@@ -2,7 +2,7 @@
 #pragma once
 #include <optional>
 
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/objects/component.h"
 #include "engine/objects/object.h"
 

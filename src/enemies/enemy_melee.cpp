@@ -2,10 +2,10 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "engine/animation/animation_end.h"
+#include "core/profile/infomation.h"
+#include "enemies/kinds/summoner.h"
 #include "enemies/melee_states.h"
-#include "enemies/summoner.h"
+#include "engine/animation/animation_end.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"

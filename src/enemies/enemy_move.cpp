@@ -1,9 +1,9 @@
 #include "enemies/enemy_move.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
-#include "enemies/enemy.h"
 #include "grid/a_star.h"
 #include "grid/tile.h"
 

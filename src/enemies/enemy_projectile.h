@@ -1,7 +1,7 @@
 // A shot of an enemy, which flies straight, or a bomb, which lies where it was put. A mirror shield sends a shot back.
 #pragma once
 #include "characters/direction.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/physics/collider.h"
 
 class Enemy;

@@ -1,6 +1,6 @@
 // Which enemies may appear somewhere, and how often each.
 #pragma once
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/content/fields.h"
 

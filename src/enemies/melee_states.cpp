@@ -2,13 +2,13 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "enemies/enemy_move.h"
+#include "enemies/kinds/summoner.h"
+#include "enemies/warning.h"
 #include "engine/animation/animation_end.h"
 #include "engine/base/random.h"
-#include "enemies/enemy_move.h"
-#include "enemies/summoner.h"
-#include "enemies/warning.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 

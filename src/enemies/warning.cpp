@@ -1,6 +1,6 @@
 #include "enemies/warning.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "enemies/enemy_melee.h"
 #include "grid/tile.h"
 

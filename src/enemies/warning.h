@@ -1,7 +1,7 @@
 // Marks the cells on which something is about to fall, or the enemy who is about to strike, for as long as it lives: it
 // belongs into the routine that does it, and goes with it.
 #pragma once
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/base/shared.h"
 #include "grid/node.h"

@@ -2,9 +2,9 @@
 #include <sstream>
 
 #include "characters/player.h"
-#include "core/date_text.h"
 #include "core/game_manager.h"
 #include "core/manager.h"
+#include "core/profile/date_text.h"
 #include "engine/device/store.h"
 #include "engine/draw/sprite_renderer.h"
 #include "grid/grid_manager.h"

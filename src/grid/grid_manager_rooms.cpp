@@ -1,6 +1,6 @@
 // Which room has which index, and the draws that choose what lies behind a door.
 #include "core/game_manager.h"
-#include "core/infomation.h"
+#include "core/profile/infomation.h"
 #include "engine/base/random.h"
 #include "engine/content/blueprint.h"
 #include "grid/grid_manager.h"

@@ -3,16 +3,16 @@
 #include "characters/character.h"
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "core/singletons.h"
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/base/random.h"
 #include "grid/node.h"
 #include "grid/objects/door.h"
 #include "grid/objects/shortcut_door.h"
-#include "relics/buff_debuff_manager.h"
 #include "relics/buff_data.h"
+#include "relics/buff_debuff_manager.h"
 
 namespace {
 template <class E>

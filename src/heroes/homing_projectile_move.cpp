@@ -2,10 +2,10 @@
 
 #include "core/game_manager.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
-#include "engine/time/tween.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
+#include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"

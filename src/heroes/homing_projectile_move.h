@@ -2,7 +2,7 @@
 // sets them up before they are switched on.
 #pragma once
 #include "characters/character.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 
 class HomingProjectileMove : public Component {
 public:

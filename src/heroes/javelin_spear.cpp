@@ -2,7 +2,7 @@
 
 #include "characters/character.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "relics/buff_debuff_manager.h"
 
 COMPONENT(JavelinSpear)

@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "characters/character.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
 
 class Player;

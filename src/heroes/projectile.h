@@ -4,7 +4,7 @@
 #include <limits>
 
 #include "characters/direction.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/physics/collider.h"
 #include "grid/node.h"
 

@@ -2,9 +2,9 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "core/sound_manager.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"

@@ -2,11 +2,11 @@
 
 #include "core/game_manager.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
-#include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/camp_fire.h"
 #include "grid/tile.h"

@@ -1,7 +1,7 @@
 // Something to pick up: it springs out of its cell, lands, may fly to the hero, and is taken when he touches it.
 #pragma once
 #include "characters/direction.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/base/shared.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/physics/collider.h"

@@ -2,9 +2,9 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/infomation.h"
-#include "core/sound_manager.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/animation/animation_end.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"

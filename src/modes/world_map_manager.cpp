@@ -1,6 +1,6 @@
 #include "modes/world_map_manager.h"
 
-#include "core/transition_manager.h"
+#include "core/view/transition_manager.h"
 #include "engine/base/log.h"
 
 COMPONENT(WorldMapManager)

@@ -1,6 +1,6 @@
 #include "relics/alter_manager.h"
 
-#include "core/infomation.h"
+#include "core/profile/infomation.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/device/store.h"

@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "characters/direction.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
 #include "grid/node.h"

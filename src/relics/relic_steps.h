@@ -1,6 +1,6 @@
 // The words in which the rules of relics are written.
 #pragma once
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "relics/buff_data.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/relic_rules.h"

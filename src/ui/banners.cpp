@@ -1,7 +1,7 @@
 #include "ui/banners.h"
 
 #include "core/snake_case.h"
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/time/tween.h"
 #include "modes/tutorials/tutorial4_manager.h"

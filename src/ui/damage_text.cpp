@@ -1,6 +1,6 @@
 #include "ui/damage_text.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
 

@@ -1,6 +1,6 @@
 // The number of a hit: it jumps up and swells, shrinks, and fades as it falls back. Its colour says who was hurt.
 #pragma once
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/draw/world_text.h"
 
 class DamageText : public Component {

@@ -1,6 +1,6 @@
 #include "ui/relic_bar.h"
 
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/pointer_area.h"

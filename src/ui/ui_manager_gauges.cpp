@@ -1,6 +1,6 @@
 // The hero's bars, his level and what he has in his pockets.
 #include "core/game_manager.h"
-#include "core/infomation.h"
+#include "core/profile/infomation.h"
 #include "engine/base/format.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"

@@ -1,5 +1,5 @@
 // How places are called: stages, floors and the arcade modes.
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/content/scenes.h"
 #include "grid/grid_manager.h"

@@ -1,12 +1,12 @@
 // What sets the great ones apart from others: what can hurt them, and what spares the hero.
-#include "bosses/last/boss_abyss_eye.h"
 #include "bosses/boss_ghost_core.h"
 #include "bosses/boss_gorgon.h"
+#include "bosses/last/boss_abyss_eye.h"
 #include "bosses/last/twin_attack.h"
 #include "characters/player_move.h"
-#include "core/transition_manager.h"
-#include "engine/objects/world.h"
+#include "core/view/transition_manager.h"
 #include "enemies/enemy_attack.h"
+#include "engine/objects/world.h"
 #include "game/small_room.h"
 
 class BossesTest : public SmallRoom {

@@ -1,5 +1,5 @@
-#include "core/auto_frame_rate.h"
-#include "core/show_fps.h"
+#include "core/view/auto_frame_rate.h"
+#include "core/view/show_fps.h"
 #include "fixture.h"
 
 using FrameRateTest = GameTest;

@@ -1,4 +1,4 @@
-#include "core/infomation.h"
+#include "core/profile/infomation.h"
 
 #include "characters/player.h"
 #include "core/game_manager.h"

@@ -1,4 +1,4 @@
-#include "core/text_id.h"
+#include "core/texts/text_id.h"
 #include "enemies/monster_type.h"
 #include "heroes/player_type.h"
 #include "lobby/book_sections.h"

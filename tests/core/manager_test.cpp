@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "core/date_text.h"
+#include "core/profile/date_text.h"
 #include "engine/device/device.h"
 #include "engine/draw/screen.h"
 #include "fixture.h"

@@ -1,4 +1,4 @@
-#include "core/object_pool.h"
+#include "core/pools/object_pool.h"
 
 #include "fixture.h"
 

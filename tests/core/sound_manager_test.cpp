@@ -1,4 +1,4 @@
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 
 #include "fixture.h"
 

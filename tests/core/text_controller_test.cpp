@@ -1,6 +1,6 @@
-#include "core/text_controller.h"
+#include "core/texts/text_controller.h"
 
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/widgets/text.h"
 #include "fixture.h"
 

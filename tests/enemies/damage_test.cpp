@@ -1,6 +1,6 @@
 // What a blow costs: the hero behind his defences, an enemy under the relics; and what an enemy's death brings.
 #include "enemies/enemy_attack.h"
-#include "enemies/summon_enemy.h"
+#include "enemies/kinds/summon_enemy.h"
 #include "game/small_room.h"
 #include "loot/inventory_manager.h"
 #include "loot/item.h"

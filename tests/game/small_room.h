@@ -13,8 +13,8 @@
 #pragma once
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
 #include "enemies/enemy.h"
 #include "fixture.h"
 #include "grid/grid_manager.h"

@@ -1,12 +1,12 @@
 // Doors, gates and altars as the hero meets them.
 #include "characters/player_move.h"
+#include "core/profile/infomation.h"
 #include "enemies/enemy.h"
 #include "engine/device/store.h"
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
 #include "grid/objects/shortcut_door.h"
 #include "grid/objects/trap_alter.h"
-#include "core/infomation.h"
 #include "lobby/monster_book_manager.h"
 #include "loot/inventory_manager.h"
 #include "relics/alter_manager.h"

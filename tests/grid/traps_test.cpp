@@ -1,6 +1,6 @@
 // Traps warn before they hurt, and spare whoever has just been hit.
+#include "core/profile/infomation.h"
 #include "enemies/enemy.h"
-#include "core/infomation.h"
 #include "room_fixture.h"
 
 class Traps : public RoomTest {

@@ -1,6 +1,6 @@
 // What each hero does to those around him, and what only he can do.
 #include "characters/player_move.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "game/small_room.h"
 #include "grid/objects/destroy_obstacle.h"
 #include "grid/objects/door.h"

@@ -1,7 +1,7 @@
-#include "ui/windows/candle_reward.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "ui/interface_world.h"
 #include "ui/menu/under_menu.h"
+#include "ui/windows/candle_reward.h"
 
 namespace {
 class CandleRewardTest : public InterfaceTest {

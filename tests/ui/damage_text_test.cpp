@@ -1,4 +1,4 @@
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/world_text.h"
 #include "ui/interface_world.h"

@@ -1,5 +1,5 @@
-#include "core/string_manager.h"
-#include "core/transition_manager.h"
+#include "core/texts/string_manager.h"
+#include "core/view/transition_manager.h"
 #include "engine/widgets/text.h"
 #include "game/small_room.h"
 

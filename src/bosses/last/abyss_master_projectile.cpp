@@ -4,8 +4,8 @@
 
 #include "bosses/last/boss_abyss_master.h"
 #include "characters/player.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 
 COMPONENT(AbyssMasterProjectile)
 

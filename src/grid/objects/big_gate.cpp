@@ -1,8 +1,8 @@
 #include "grid/objects/big_gate.h"
 
-#include "core/follow_camera.h"
-#include "core/infomation.h"
-#include "core/sound_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/view/follow_camera.h"
 #include "engine/animation/animation_end.h"
 #include "modes/tutorials/tutorial3_manager.h"
 #include "modes/tutorials/tutorial_die_manager.h"

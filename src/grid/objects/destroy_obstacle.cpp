@@ -2,8 +2,8 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "loot/drops.h"

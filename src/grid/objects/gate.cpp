@@ -1,7 +1,7 @@
 #include "grid/objects/gate.h"
 
 #include "characters/player_move.h"
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/animation/animation_end.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"

@@ -1,9 +1,9 @@
 #include "grid/objects/shortcut_door.h"
 
 #include "characters/player_move.h"
-#include "core/infomation.h"
-#include "core/sound_manager.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
 #include "grid/grid_manager.h"
 #include "lobby/monster_book_manager.h"
 

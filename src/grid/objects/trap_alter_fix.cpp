@@ -1,6 +1,6 @@
 #include "grid/objects/trap_alter_fix.h"
 
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"

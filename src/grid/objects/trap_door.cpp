@@ -1,6 +1,6 @@
 #include "grid/objects/trap_door.h"
 
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 
 COMPONENT(Trap_Door)
 

@@ -1,6 +1,6 @@
 #include "grid/props/trap_box.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 

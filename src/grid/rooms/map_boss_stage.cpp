@@ -1,6 +1,6 @@
 #include "grid/rooms/map_boss_stage.h"
 
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/abyss_gate.h"

@@ -1,6 +1,6 @@
 #include "grid/rooms/map_intersection.h"
 
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/gate.h"
 #include "lobby/monster_book_manager.h"

@@ -1,6 +1,6 @@
 #include "grid/rooms/map_shortcut.h"
 
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
 #include "grid/objects/shortcut_door.h"

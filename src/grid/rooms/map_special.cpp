@@ -1,7 +1,7 @@
 #include "grid/rooms/map_special.h"
 
-#include "core/infomation.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"

@@ -1,7 +1,7 @@
 #include "grid/rooms/map_tutorial.h"
 
-#include "core/object_pool_manager.h"
-#include "core/string_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/texts/string_manager.h"
 #include "grid/objects/door.h"
 #include "modes/tutorials/tutorial2_manager.h"
 

@@ -1,6 +1,6 @@
 // For play scripts: `room crypt/bridge` puts the hero into that room; `enter bosses/gorgon` leads him in through the
 // curtain, so that a boss shows himself.
-#include "core/transition_manager.h"
+#include "core/view/transition_manager.h"
 #include "engine/app/play.h"
 #include "grid/grid_manager.h"
 

@@ -2,10 +2,10 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
 #include "engine/objects/layers.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "grid/traps/trap_fire.h"
 
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "grid/traps/trap_projectile.h"
 
 void Trap_Fire::Enable() { Run(&Trap_Fire::ArrowAttackCoroutine); }

@@ -1,7 +1,7 @@
 // A trap that shoots in fixed directions, at fixed times.
 #pragma once
 #include "characters/direction.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "grid/traps/trap.h"
 
 class Trap_Fire : public Trap {

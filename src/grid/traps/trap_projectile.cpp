@@ -2,8 +2,8 @@
 
 #include "characters/flight.h"
 #include "characters/player.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/clock.h"
 #include "grid/grid_manager.h"

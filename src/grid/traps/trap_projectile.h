@@ -1,6 +1,6 @@
 // The shot of a trap. It flies straight on and ends on whatever it touches.
 #pragma once
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "engine/draw/sprite_renderer.h"
 #include "grid/traps/trap_fire.h"
 

@@ -1,6 +1,6 @@
 #include "grid/traps/trap_random_enemy.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 
 COMPONENT(Trap_RandomEnemy)
 

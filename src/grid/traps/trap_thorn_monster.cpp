@@ -2,7 +2,7 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/animation/animation_end.h"
 #include "grid/grid_manager.h"

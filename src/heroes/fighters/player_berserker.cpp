@@ -1,8 +1,8 @@
 #include "heroes/fighters/player_berserker.h"
 
-#include "core/infomation.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"

@@ -2,7 +2,7 @@
 
 #include "characters/flight.h"
 #include "core/my_math.h"
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/random.h"
 #include "heroes/projectile.h"
 #include "relics/buff_debuff_manager.h"

@@ -1,6 +1,6 @@
 #include "heroes/fighters/player_dark_sword_man.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "relics/buff_debuff_manager.h"
 

@@ -1,7 +1,7 @@
 #include "heroes/fighters/player_dwarf.h"
 
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "grid/objects/destroy_obstacle.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"

@@ -1,7 +1,7 @@
 #include "heroes/fighters/player_ghoul.h"
 
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(Player_Ghoul)

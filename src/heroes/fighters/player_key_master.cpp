@@ -1,7 +1,7 @@
 #include "heroes/fighters/player_key_master.h"
 
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
 #include "grid/tile.h"

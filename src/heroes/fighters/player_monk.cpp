@@ -2,11 +2,11 @@
 
 #include "characters/swipe_detector.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/one_of.h"
-#include "enemies/enemy.h"
 #include "relics/buff_debuff_manager.h"
 
 COMPONENT(Player_Monk)

@@ -1,8 +1,8 @@
 #include "heroes/fighters/player_reaper.h"
 
-#include "core/object_pool_manager.h"
-#include "engine/base/random.h"
+#include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
+#include "engine/base/random.h"
 #include "relics/effects/victims.h"
 
 COMPONENT(Player_Reaper)

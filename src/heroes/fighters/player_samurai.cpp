@@ -1,8 +1,8 @@
 #include "heroes/fighters/player_samurai.h"
 
 #include "characters/flight.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"

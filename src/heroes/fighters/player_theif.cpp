@@ -1,7 +1,7 @@
 #include "heroes/fighters/player_theif.h"
 
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"

@@ -1,7 +1,7 @@
 #include "heroes/mages/player_blood_mage.h"
 
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "relics/effects/victims.h"

@@ -2,9 +2,9 @@
 
 #include "characters/flight.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "core/snake_case.h"
-#include "core/sound_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"

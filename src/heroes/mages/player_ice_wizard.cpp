@@ -1,7 +1,7 @@
 #include "heroes/mages/player_ice_wizard.h"
 
-#include "core/follow_camera.h"
 #include "core/my_math.h"
+#include "core/view/follow_camera.h"
 #include "engine/base/finally.h"
 
 COMPONENT(Player_IceWizard)

@@ -2,8 +2,8 @@
 
 #include "characters/flight.h"
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
 #include "relics/effects/victims.h"
 

@@ -1,10 +1,10 @@
 #include "heroes/mages/player_quby.h"
 
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/one_of.h"
-#include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/destroy_obstacle.h"
 #include "grid/objects/door.h"

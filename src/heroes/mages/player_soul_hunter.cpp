@@ -1,11 +1,11 @@
 #include "heroes/mages/player_soul_hunter.h"
 
-#include "core/infomation.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
-#include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "heroes/mages/soul.h"
 

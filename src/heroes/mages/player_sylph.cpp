@@ -1,7 +1,7 @@
 #include "heroes/mages/player_sylph.h"
 
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 
 COMPONENT(Player_Sylph)
 COMPONENT(Player_Sylph_Attack)

@@ -2,7 +2,7 @@
 
 #include "core/game_manager.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "engine/base/finally.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"

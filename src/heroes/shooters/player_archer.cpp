@@ -3,10 +3,10 @@
 #include <limits>
 
 #include "characters/flight.h"
-#include "core/infomation.h"
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
 #include "heroes/projectile.h"
 #include "modes/arcade_manager.h"

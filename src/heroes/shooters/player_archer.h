@@ -1,7 +1,7 @@
 // The archer: shoots where he looks, again and again while the press is held. Every few shots a stronger arrow flies.
 #pragma once
 #include "characters/player.h"
-#include "core/pool_kinds.h"
+#include "core/pools/pool_kinds.h"
 #include "heroes/player_attack.h"
 
 class Player_Archer : public Player {

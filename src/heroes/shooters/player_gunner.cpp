@@ -1,8 +1,8 @@
 #include "heroes/shooters/player_gunner.h"
 
 #include "characters/swipe_detector.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/objects/object.h"
 #include "heroes/projectile.h"
 #include "modes/arcade_manager.h"

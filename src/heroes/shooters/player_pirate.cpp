@@ -1,10 +1,10 @@
 #include "heroes/shooters/player_pirate.h"
 
 #include "core/my_math.h"
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
-#include "engine/base/finally.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
+#include "engine/base/finally.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "heroes/projectile.h"

@@ -1,6 +1,6 @@
 #include "modes/tutorials/tutorial_gate.h"
 
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "engine/base/one_of.h"
 #include "grid/grid_manager.h"
 #include "modes/tutorials/tutorial1_manager.h"

@@ -1,6 +1,6 @@
 // Shows the player which relic has just done something.
 #include "characters/player.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/icons.h"
 #include "ui/relic_bar.h"

@@ -1,9 +1,9 @@
 // What relics bring to the ground or into the purse.
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "engine/base/random.h"
+#include "core/profile/infomation.h"
 #include "enemies/enemy.h"
+#include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "lobby/achieve_manager.h"

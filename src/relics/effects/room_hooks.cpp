@@ -1,10 +1,10 @@
 // What relics do when the hero leaves a room and enters another.
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
 #include "core/my_math.h"
-#include "engine/base/random.h"
+#include "core/profile/infomation.h"
 #include "enemies/enemy.h"
+#include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/alter_manager.h"

@@ -1,7 +1,7 @@
 // What relics show and sound while they work.
 #pragma once
-#include "core/object_pool_manager.h"
-#include "core/sound_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
 #include "engine/time/tween.h"
 
 inline Object& ShowAt(Particles effect, Vec2 place) { return Singletons::objectPoolManager->PopFromPool(effect, place); }

@@ -1,7 +1,7 @@
 // What relics do at each step of the hero.
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
+#include "core/profile/infomation.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"

@@ -1,6 +1,6 @@
 #include "ui/menu/button_input_manager.h"
 
-#include "core/infomation.h"
+#include "core/profile/infomation.h"
 #include "engine/time/tween.h"
 
 COMPONENT(ButtonInputManager)

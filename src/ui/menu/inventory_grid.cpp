@@ -1,6 +1,6 @@
 #include "ui/menu/inventory_grid.h"
 
-#include "core/string_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/content/template.h"
 #include "engine/device/store.h"
 #include "ui/icons.h"

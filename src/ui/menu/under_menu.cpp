@@ -1,9 +1,9 @@
 #include "ui/menu/under_menu.h"
 
-#include "core/follow_camera.h"
 #include "core/game_manager.h"
-#include "core/infomation.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
+#include "core/view/follow_camera.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/content/scenes.h"

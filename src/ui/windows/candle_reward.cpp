@@ -2,7 +2,7 @@
 
 #include "characters/player.h"
 #include "core/game_manager.h"
-#include "core/object_pool_manager.h"
+#include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"

@@ -1,10 +1,10 @@
 #include "ui/windows/pause_menu.h"
 
 #include "core/game_manager.h"
-#include "core/infomation.h"
 #include "core/my_math.h"
-#include "core/sound_manager.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/content/scenes.h"
 #include "engine/device/device.h"
 #include "grid/grid_manager.h"

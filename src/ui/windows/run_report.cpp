@@ -1,9 +1,9 @@
 #include "ui/windows/run_report.h"
 
 #include "core/game_manager.h"
-#include "core/infomation.h"
 #include "core/my_math.h"
-#include "core/string_manager.h"
+#include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"

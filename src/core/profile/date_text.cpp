@@ -1,0 +1,41 @@
+#include "core/profile/date_text.h"
+
+#include <ctime>
+
+namespace {
+constexpr const char* Form = "%Y-%m-%d %H:%M:%S";
+
+std::tm Local(Time::WallTime when) {
+    std::time_t seconds = std::chrono::system_clock::to_time_t(when);
+    std::tm parts{};
+    localtime_r(&seconds, &parts);
+    return parts;
+}
+Time::WallTime Moment(std::tm parts) {
+    parts.tm_isdst = -1;  // as the calendar says
+    return std::chrono::system_clock::from_time_t(std::mktime(&parts));
+}
+}  // namespace
+
+std::string DateText(Time::WallTime when) {
+    std::tm parts = Local(when);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, Form, &parts)};
+}
+
+std::optional<Time::WallTime> ParseDate(const std::string& text) {
+    std::tm parts{};
+    const char* end = strptime(text.c_str(), Form, &parts);
+    if (!end || *end) return std::nullopt;
+    return Moment(parts);
+}
+
+Time::WallTime DayOf(Time::WallTime when) {
+    std::tm parts = Local(when);
+    parts.tm_hour = parts.tm_min = parts.tm_sec = 0;
+    return Moment(parts);
+}
+
+int HourOf(Time::WallTime when) {
+    return Local(when).tm_hour;
+}

@@ -1,0 +1,116 @@
+// What the heroes of the profile reach: skins, medals, plus levels and abyss levels.
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/profile/infomation.h"
+#include "heroes/player_attack.h"
+
+namespace {
+// These plus levels are left only by paying for the next one.
+constexpr bool MustBePaid(int plusLevel) {
+    return plusLevel == 0 || plusLevel == 2 || plusLevel == 4;
+}
+
+void Wear(Player& hero, const PlayerSkin& skin) {
+    skin.skinObject->SwitchOn();
+    hero.thisRenderer = skin.skinRenderer;
+    hero.thisAnimator = skin.skinAnimator;
+    hero.thisPlayerAttack = skin.skinObject->GetBelow<PlayerAttack>();
+}
+}  // namespace
+
+bool Infomation::OwnsSkin(PlayerType type, int index) const {
+    auto& owned = playerSkinOwn[type];
+    return index >= 0 && index < owned.Count() && owned[index];
+}
+
+void Infomation::SkinUnlock(PlayerType type, int index) {
+    auto& skins = PlayerSkinDatas()[type].skinDatas;
+    if (index < 0 || index >= skins.Count()) return;
+    playerSkinOwn[type].resize(skins.size());
+    playerSkinOwn[type][index] = 1;
+    std::string text;
+    for (int i = 0; i < skins.Count(); ++i)
+        text += (i ? "/" : "") + skins[i].name + (playerSkinOwn[type][i] ? ":1" : ":0");
+    Store::Secure().Write("PlayerSkinOwn_" + NameOf(type), text + otherSkins_[type]);
+}
+
+void Infomation::SetSkin(PlayerType type, int index) {
+    if (!OwnsSkin(type, index)) return;
+    Player& hero = *Singletons::gameManager->playerList[type];
+    hero.playerSkins[playerSkin[type]].skinObject->SwitchOff();
+    Wear(hero, hero.playerSkins[index]);
+    hero.skinIndex = index;
+    Keep(&Infomation::playerSkin, type, index);
+}
+
+void Infomation::InitSkin(Player& player) {
+    int worn = playerSkin[player.playerType];
+    if (!OwnsSkin(player.playerType, worn)) return;
+    for (auto& skin : player.playerSkins) skin.skinObject->SwitchOff();
+    Wear(player, player.playerSkins[worn]);
+    player.skinIndex = worn;
+}
+
+const std::string& Infomation::CurPlayerSkinName() const {
+    PlayerType selected = Singletons::gameManager->selectedPlayerType;
+    return PlayerSkinDatas()[selected].skinDatas[playerSkin[selected]].name;
+}
+
+int Infomation::CurPlayerSkinPrice() const {
+    PlayerType selected = Singletons::gameManager->selectedPlayerType;
+    return PlayerSkinDatas()[selected].skinDatas[playerSkin[selected]].price;
+}
+
+void Infomation::MedalUnlock(PlayerType type, MedalType medal) {
+    if (playerMedal[type][medal]) return;
+    playerMedal[type][medal] = 1;
+    std::string text;
+    for (MedalType each : KindsOf<MedalType>())
+        text += (text.empty() ? "" : "/") + NameOf(each) + ":" + std::to_string(playerMedal[type][each]);
+    Store::Secure().Write("PlayerMedal_" + NameOf(type), text);
+}
+
+void Infomation::AddPlusExperience(PlayerType type, int plusExperience) {
+    if (playerLevel[type] != maxLevel) return;
+    int level = playerPlusLevel[type], experience = playerPlusExperience[type];
+    if (MustBePaid(level)) {
+        int need = playerPlusLevelNeedExp[level];
+        if (experience < need) Keep(&Infomation::playerPlusExperience, type, std::min(experience + plusExperience, need));
+    } else {
+        playerPlusExperience[type] += plusExperience;
+        PlusLevelInit(type);
+    }
+    PlayerPlusLevelExperienceChange();
+}
+
+void Infomation::PlusLevelInit(PlayerType type) {
+    int level = playerPlusLevel[type], experience = playerPlusExperience[type];
+    if (level >= maxPlusLevel) return;
+    while (level < maxPlusLevel && experience >= playerPlusLevelNeedExp[level]) experience -= playerPlusLevelNeedExp[level++];
+    Keep(&Infomation::playerPlusLevel, type, level);
+    Keep(&Infomation::playerPlusExperience, type, experience);
+}
+
+void Infomation::AbyssLevelInit(PlayerType type) {
+    int before = playerAbyssLevel[type];
+    int level = int(std::min(playerAbyssExperience[type] / needAbyssExperience, float(maxAbyssLevel)));
+    Keep(&Infomation::playerAbyssLevel, type, level);
+    if (level > before) {
+        Keep(&Infomation::playerAbyssPoint, type, playerAbyssPoint[type] + level - before);
+        NOT_BUILT();  // the priest's button shows that there is something new
+    }
+    PlayerAbyssExperienceChange();
+}
+
+bool Infomation::SelectedUltimateSkillA(PlayerType type) const {
+    return playerPlusLevel[type] >= 5 && playerUltimateSkill[type] == 1;
+}
+bool Infomation::SelectedUltimateSkillB(PlayerType type) const {
+    return playerPlusLevel[type] >= 5 && playerUltimateSkill[type] == 2;
+}
+int Infomation::PassiveAlterA(PlayerType type) const {
+    return playerPlusLevel[type] >= 1 ? playerPassiveAlterA[type] : -1;
+}
+int Infomation::PassiveAlterB(PlayerType type) const {
+    return playerPlusLevel[type] >= 3 ? playerPassiveAlterB[type] : -1;
+}

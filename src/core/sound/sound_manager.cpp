@@ -1,0 +1,128 @@
+#include "core/sound/sound_manager.h"
+
+#include "core/snake_case.h"
+#include "engine/content/scenes.h"
+#include "engine/device/store.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/pointing.h"
+#include "grid/grid_manager.h"
+
+COMPONENT(SoundManager)
+
+namespace {
+constexpr float fadeTime = 0.25f;     // of each half of a change of music
+constexpr float repeatDelay = 0.1f;   // between two starts of the same effect
+
+Clip OwnOr(const std::string& own, const Clip& shared) { return Clip::Exists(own) ? Clip(own) : shared; }
+
+Clip OfHero(PlayerType hero, const std::string& what) {
+    return OwnOr(SnakeCase(NameOf(hero)) + "_" + what, "sword_man_" + what);
+}
+}  // namespace
+
+Clip SoundManager::PlayerMove(PlayerType hero) { return OfHero(hero, "move"); }
+Clip SoundManager::PlayerAttack(PlayerType hero) { return OfHero(hero, "attack"); }
+Clip SoundManager::PlayerSkill(PlayerType hero) { return OfHero(hero, "skill"); }
+Clip SoundManager::PlayerSkillCharge(PlayerType hero) { return OfHero(hero, "skill_charge"); }
+Clip SoundManager::PlayerDamaged(PlayerType hero) { return OfHero(hero, "damaged"); }
+Clip SoundManager::EnemyDie(MonsterType monster) {
+    return OwnOr("enemy_die_" + SnakeCase(NameOf(monster)), "enemy_die_small");
+}
+
+void SoundManager::Enable() { Pointing::Clicked.Add(this, &SoundManager::PlayClick); }
+void SoundManager::Disable() { Pointing::Clicked.Remove(this, &SoundManager::PlayClick); }
+
+void SoundManager::Start() {
+    auto& store = Store::Secure();
+    MusicMute(store.Bool("MusicMute"));
+    SfxMute(store.Bool("SfxMute"));
+    SoundVolume(store.Float("SoundVolume", 0.5f));
+    BGMVolume(store.Float("BGMVolume", 0.5f));
+}
+
+void SoundManager::MusicMute(bool mute) {
+    Store::Secure().Write("MusicMute", musicMute_ = mute);
+    musicAudio->Mute(mute);
+}
+void SoundManager::SfxMute(bool mute) {
+    Store::Secure().Write("SfxMute", sfxMute_ = mute);
+    sfxAudio->Mute(mute);
+}
+void SoundManager::SoundVolume(float volume) {
+    Store::Secure().Write("SoundVolume", soundVolume_ = std::clamp(volume, 0.0f, 1.0f));
+    sfxAudio->Volume(soundVolume_);
+}
+void SoundManager::BGMVolume(float volume) {
+    Store::Secure().Write("BGMVolume", bgmVolume_ = std::clamp(volume, 0.0f, 1.0f));
+    musicAudio->Volume(bgmVolume_);
+}
+
+void SoundManager::PlayClick(Click click) {
+    PlayOneShotSFX(click == Click::Refused ? refuseSFX : click == Click::SwitchedOff ? clickOffSFX : clickSFX);
+}
+
+void SoundManager::PlayOneShotSFX(const Clip& clip) {
+    // Real time: in the pause menu a second click sounds too.
+    if (!clip || (clip == lastEffect_ && Time::Real() - lastEffectStart_ < repeatDelay)) return;
+    lastEffect_ = clip;
+    lastEffectStart_ = Time::Real();
+    sfxAudio->PlayOnce(clip);
+}
+
+void SoundManager::BGMPlay(const Clip& clip) {
+    if (clip == wanted_) return;
+    wanted_ = clip;
+    Tweens::Kill(*musicAudio);
+    if (!musicAudio->clip) return FadeIn();
+    if (musicAudio->clip == clip) return Swell();  // it was only on its way out
+    Tweens::Volume(*musicAudio, 0, fadeTime).Ease(Ease::OutSine).Then(this, &SoundManager::FadeIn);
+}
+
+void SoundManager::FadeIn() {
+    musicAudio->Stop();
+    musicAudio->clip = wanted_;
+    if (!wanted_) return;
+    musicAudio->Volume(0);
+    musicAudio->loop = true;
+    musicAudio->Play();
+    Swell();
+}
+
+void SoundManager::Swell() {
+    Tweens::Volume(*musicAudio, bgmVolume_, fadeTime).Ease(Ease::InSine);
+}
+
+void SoundManager::BGMPlayRoom() {
+    if (Scenes::Active().find("Tutorial") == std::string::npos) BGMPlay(RoomMusic());
+}
+
+Clip SoundManager::RoomMusic() const {
+    auto& grid = *Singletons::gridManager;
+    int room = grid.curMap->mapIndex;
+    auto isNamed = [name = std::string_view(grid.curMap->object().name)](std::string_view part) {
+        return name.find(part) != name.npos;
+    };
+    if (room <= GridManager::Intersection || room == GridManager::Shortcut) return lobbyBGM;
+    if (room == GridManager::AbyssPassageA || room == GridManager::AbyssPassageB || room == GridManager::BossOutSide) return {};
+    if (room == GridManager::BossDarkKnightGeneral) return middleBossBGM;
+    if (room == GridManager::EnemyWave) return isNamed("BossMap_Arc") ? arcBGM : waveModeBGM;
+
+    switch (grid.KindOf(room)) {
+        case GridManager::Special:
+        case GridManager::AbyssSpecial: return specialStageBGM;
+        case GridManager::AbyssSpecialEnemy:
+        case GridManager::MiddleBoss: return middleBossBGM;
+        case GridManager::Boss:
+            for (auto& [part, music] : std::initializer_list<std::pair<std::string_view, Clip>>{
+                     {"Prince", fakeBossBGM}, {"AbyssMaster", abyssMasterBGM}, {"AbyssEye", abyssEyeBGM}, {"Gorgon", gorgonBGM},
+                     {"VoidKnight", voidKnightBGM}, {"Gaurdian", gaurdianBGM}, {"Python", pythonBGM}})
+                if (isNamed(part)) return music;
+            return bossBGM;
+        case GridManager::Ordinary: break;
+    }
+    static constexpr int groupOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5};
+    int stage = grid.selectedStage;
+    int group = stage < int(std::size(groupOfStage)) ? groupOfStage[std::max(stage, 0)] : StageGroups - 1;
+    std::string own = "music/stage" + std::to_string(group);
+    return OwnOr(own, "music/stage0");
+}

@@ -1,0 +1,62 @@
+#include "core/view/follow_camera.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/base/random.h"
+#include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+
+#include <numbers>
+
+COMPONENT(FollowCamera)
+
+namespace {
+// The rig never goes left of or below its rest; further up or right it trails the hero.
+constexpr Vec2 rest{3, 5};
+constexpr float trail = 1;
+constexpr int wideRoom = 11;               // only wider ones scroll sideways
+
+struct Preset {
+    float time, power;
+    int count;
+    ShakeDirection direction;
+};
+constexpr Preset presets[] = {{0.2f, 0.08f, 3, ShakeDirection::Vertical},
+                              {0.5f, 0.16f, 6, ShakeDirection::Horizontal},
+                              {0.15f, 0.05f, 2, ShakeDirection::Horizontal}};
+
+Vec2 DirectionOf(const Preset& preset) {
+    if (preset.direction == ShakeDirection::Vertical) return {0, 1};
+    float angle = Random::Range(0.0f, 2 * std::numbers::pi_v<float>);
+    return {std::cos(angle), std::sin(angle)};
+}
+}  // namespace
+
+void FollowCamera::Update() {
+    if (Singletons::gameManager->FloorStart) SnapToPlayer();
+    if (abyssEffect) abyssEffect->Switch(Singletons::gridManager->IsAbyss());
+}
+
+void FollowCamera::SnapToPlayer() { object().Position(GetFollowPosition()); }
+
+Vec2 FollowCamera::GetFollowPosition() const {
+    auto& grid = *Singletons::gridManager;
+    Ref<Player> hero = Singletons::gameManager->CurPlayer();
+    if (!hero) return object().Position();
+    Vec2 place = hero->object().Position();
+    bool scrolls = grid.numOfX >= wideRoom || (grid.IsAbyss() && grid.curMap->mapIndex > GridManager::FixedRooms);
+    return followOffset + Vec2(scrolls ? std::max(rest.x, place.x - trail) : rest.x, std::max(rest.y, place.y - trail));
+}
+
+// Each move after the first crosses from one side to the other, and the last one ends at rest.
+void FollowCamera::Shake(int index) {
+    const Preset& preset = presets[std::clamp(index, 0, int(std::size(presets)) - 1)];
+    float step = preset.time / float(2 * preset.count - 1);
+    Tweens::Kill(*shaken);
+    shaken->LocalPosition({0, 0});
+    for (int i = 0; i < preset.count; ++i) {
+        Vec2 to = DirectionOf(preset) * preset.power * (i % 2 ? -1.0f : 1.0f);
+        auto& move = Tweens::LocalMove(*shaken, to, i ? 2 * step : step).Delay(i ? step * float(2 * i - 1) : 0);
+        if (i == preset.count - 1) move.Then(this, [this] { shaken->LocalPosition({0, 0}); });
+    }
+}

@@ -1,0 +1,25 @@
+// An effect that plays a series of pictures once and goes back to its pool.
+#pragma once
+#include "core/pools/pool_kinds.h"
+#include "engine/draw/sprite_renderer.h"
+
+class SpriteParticle : public Component {
+public:
+    Particles particleType = Particles::Total;
+    bool autoDestroy = true;  // off: it stays until somebody returns it, and plays again and again
+
+    // Takes the looks of that kind from content/data/particles.json.
+    void Use(Particles kind);
+
+protected:
+    void Enable() override;
+    void Update() override;
+
+private:
+    std::vector<Sprite> series_;
+    float seconds_ = 0.3f, rise_ = 0, age_ = 0;
+    Ref<SpriteRenderer> renderer;
+
+    FIELDS(particleType, autoDestroy)
+    OPTIONAL(renderer)
+};

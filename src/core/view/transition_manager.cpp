@@ -1,0 +1,152 @@
+#include "core/view/transition_manager.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/view/follow_camera.h"
+#include "enemies/enemy.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/canvas.h"
+#include "grid/grid_manager.h"
+#include "modes/tutorials/tutorial4_manager.h"
+#include "modes/world_map_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/run_report.h"
+
+COMPONENT(TransitionManager)
+
+namespace {
+constexpr float panelTime = 0.5f, panelDepth = 450, titleRise = 10, titleStays = 0.3f;
+constexpr float fadeTime = 1, irisTime = 0.6f, irisWide = 1.4f;
+constexpr float bossRoomLight = 20;        // a boss room is lit to its last corner
+constexpr int readingStep = 9;             // of the fourth tutorial: the gate stays shut while it explains
+}  // namespace
+
+void TransitionManager::Create() {
+    Singleton::Create();
+    PersistOrLeave();
+}
+
+void TransitionManager::FloorTransitionOut(const std::string& stageName) {
+    if (std::exchange(isTransition, true)) return;
+    if (Singletons::gameManager) Singletons::gameManager->FloorStart = false;
+    Object& camera = Singletons::followCamera->object();
+    Tweens::LocalMoveY(camera, camera.LocalPosition().y + 1, panelTime);
+    floorTransition->SwitchOn();
+    Tweens::LocalMoveY(*floorTransition, 0, panelTime).From(-panelDepth);
+    floorTransitionText->text = floorTransitionShadowText->text = stageName;
+    floorTransitionTitle->object().SwitchOn();
+    Tweens::Fade(*floorTransitionTitle, 1, panelTime).From(0.0f);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->floorTransitionSFX);
+}
+
+void TransitionManager::FloorTransitionIn(const std::string& stageName) {
+    auto& follow = *Singletons::followCamera;
+    follow.object().Position(follow.GetFollowPosition() - Vec2(0, 1));
+    Tweens::MoveY(follow.object(), follow.GetFollowPosition().y, panelTime);
+    floorTransition->SwitchOn();
+    Tweens::LocalMoveY(*floorTransition, panelDepth, panelTime).From(0.0f).Then(this, &TransitionManager::PanelGone);
+    if (Singletons::gridManager->isBossMap && !Singletons::buffDebuffManager->IsPurpleEye)
+        Singletons::gameManager->CurPlayer()->lightTransform->Scale(bossRoomLight);
+    Singletons::soundManager->BGMPlayRoom();
+
+    if (!stageName.empty()) floorTransitionText->text = floorTransitionShadowText->text = stageName;
+    float delay = stageName.empty() ? 0 : titleStays;
+    Object& title = floorTransitionTitle->object();
+    Tweens::LocalMoveY(title, titleRise, panelTime).Delay(delay);
+    Tweens::Fade(*floorTransitionTitle, 0, panelTime).Delay(delay).Then(this, [this] {
+        Object& shown = floorTransitionTitle->object();
+        Tweens::Kill(shown);
+        shown.LocalPosition({0, 0});
+        shown.SwitchOff();
+    });
+}
+
+void TransitionManager::PanelGone() {
+    floorTransition->SwitchOff();
+    isTransition = false;
+    auto& grid = *Singletons::gridManager;
+    if (auto map = Singletons::worldMapManager->worldMapObject; map && map->IsOn()) return;
+    if (grid.curMap->LivingBoss()) {
+        Run(&TransitionManager::BossEnter);
+        return;
+    }
+    if (Singletons::tutorial4Manager && Singletons::tutorial4Manager->tutorialTextIndex == readingStep) return;
+    Singletons::gameManager->FloorStart = true;
+    grid.curMap->Entered();
+}
+
+void TransitionManager::FadeOut(Image& cover) {
+    if (std::exchange(isTransition, true)) return;
+    cover.object().SwitchOn();
+    Tweens::Fade(cover, 1, fadeTime).From(0.0f);
+}
+
+void TransitionManager::FadeIn(Image& cover) {
+    Tweens::Fade(cover, 0, fadeTime).Then(this, [this, &cover] {
+        cover.object().SwitchOff();
+        isTransition = false;
+    });
+}
+
+void TransitionManager::IrisIn() { MoveIris(0, irisWide, &TransitionManager::IrisOpen); }
+void TransitionManager::IrisOut() {
+    if (std::exchange(isTransition, true)) return;
+    MoveIris(irisWide, 0, nullptr);
+}
+
+void TransitionManager::MoveIris(float from, float to, void (TransitionManager::*done)()) {
+    Vec2 hero = Canvas::FromWorld(Singletons::gameManager->CurPlayer()->object().Position());
+    iris->holeCenter = {hero.x / Canvas::Width, hero.y / Canvas::Height()};
+    iris->hole = from;
+    iris->object().SwitchOn();
+    auto& tween = Tweens::Value(this, [this] { return iris->hole; }, [this](float hole) { iris->hole = hole; }, to, irisTime)
+                      .Unscaled();
+    if (done) tween.Then(this, done);
+}
+
+void TransitionManager::IrisOpen() {
+    iris->object().SwitchOff();
+    isTransition = false;
+}
+
+bool TransitionManager::IsCovering() const {
+    return isTransition || floorTransition->IsOn() || screenTransitionBlack->object().IsOn() ||
+           screenTransitionWhite->object().IsOn() || iris->object().IsOn();
+}
+
+// The end of a run, told on paper.
+
+Routine TransitionManager::ResultStart() {
+    Singletons::uiManager->bossHPGaugeObject->SwitchOff();
+    Singletons::infomation->isDie = true;
+    co_await EndRun(false);
+}
+
+Routine TransitionManager::ClearStart() { co_await EndRun(true); }
+
+Routine TransitionManager::EndRun(bool cleared) {
+    if (std::exchange(isPopup_, true)) co_return;
+    Singletons::gameManager->stageEnd = true;
+    IrisOut();
+    co_await Seconds(irisTime);
+    Singletons::soundManager->PlayOneShotSFX(cleared ? Singletons::soundManager->stageClearSFX : Singletons::soundManager->stageFailSFX);
+    isClick_ = false;
+    co_await runReport->Run(&RunReport::Open, cleared);
+}
+
+Routine TransitionManager::CloseEndScreens(bool) {
+    if (std::exchange(isPopup_, false)) {
+        co_await runReport->Run(&RunReport::Close);
+    } else {
+        IrisOut();
+        co_await Seconds(irisTime);
+    }
+}
+
+void TransitionManager::LeaveForLobby() {
+    if (std::exchange(isClick_, true)) return;
+    Singletons::gameManager->LoadScene("Game", false);
+}

@@ -1,0 +1,23 @@
+#include "enemies/kinds/enemy_death_cage.h"
+
+#include "engine/base/finally.h"
+#include "grid/tile.h"
+
+COMPONENT(Enemy_DeathCage)
+
+// Nobody can stop it once it swings open.
+Routine Enemy_DeathCage::Blow() {
+    {
+        IsImmotal = true;
+        Finally mortal([this] { IsImmotal = false; });
+        co_await Enemy_Melee::Blow();
+        if (abyssBarrior) abyssBarrior->SwitchOff();
+        if (ExistHP()) {
+            SetShield(0);
+            SetHP(0);
+            HPReduce();
+        }
+    }
+    ThisNode->tile->character = nullptr;
+    object().SwitchOff();
+}

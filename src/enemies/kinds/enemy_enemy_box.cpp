@@ -1,0 +1,28 @@
+#include "enemies/kinds/enemy_enemy_box.h"
+
+#include "core/game_manager.h"
+#include "enemies/kinds/summon_enemy.h"
+#include "engine/base/random.h"
+
+COMPONENT(Enemy_EnemyBox)
+
+namespace {
+constexpr float summonTime = 1, leastPause = 1;
+}
+
+void Enemy_EnemyBox::Enable() {
+    Enemy::Enable();
+    Run(&Enemy_EnemyBox::Spawn);
+}
+
+SpawnEnemyType Enemy_EnemyBox::Next() const { return Random::Pick(enemyTypeList).enemyType; }
+
+Routine Enemy_EnemyBox::Spawn() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    co_await Seconds(Data().attackFirstWaitTime);
+    while (ExistHP() && maxEnemyCount > 0) {
+        if (enemyTypeList.empty()) co_return object().Destroy();
+        maxEnemyCount -= SummonEnemy::Beside(*ThisNode, Next());
+        co_await Seconds(std::max(GetAttackDelay() - summonTime, leastPause));
+    }
+}

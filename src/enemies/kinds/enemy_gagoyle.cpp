@@ -1,0 +1,12 @@
+#include "enemies/kinds/enemy_gagoyle.h"
+
+#include "characters/player.h"
+#include "core/game_manager.h"
+#include "engine/base/random.h"
+
+COMPONENT(Enemy_Gagoyle)
+
+void Enemy_Gagoyle::BlowLanded() {
+    if (enemyType != MonsterType::Gagoyle || !Random::Chance(stonedRate)) return;
+    Singletons::gameManager->CurPlayer()->TurnToStone(stonedTime);
+}
