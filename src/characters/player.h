@@ -165,7 +165,7 @@ private:
 
     FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject,
            shacklesObject, satellite, revengeFire, glory, iceLordSynergy, diceAnimator, heartDiceAnimator,
-           luckyPelagoDiceAnimator, jumpClipLength, attackClipLength)
-    OPTIONAL(angelWingObject, glassBarriorObject, abyssShieldObject, reverseObject, blessCurseCoin)
+           luckyPelagoDiceAnimator, blessCurseCoin, jumpClipLength, attackClipLength)
+    OPTIONAL(angelWingObject, glassBarriorObject, abyssShieldObject, reverseObject)
     CALLS(Player, Init)
 };

@@ -1,8 +1,166 @@
 #include "loot/balance_alter_manager.h"
 
-#include "engine/base/log.h"
+#include <algorithm>
+
+#include "characters/player.h"
+#include "core/by_kind.h"
+#include "core/game_manager.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
+#include "engine/animation/animator.h"
+#include "engine/base/finally.h"
+#include "engine/base/random.h"
+#include "engine/draw/sprite_renderer.h"
+#include "grid/grid_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "ui/banners.h"
+#include "ui/ui_manager.h"
 
 COMPONENT(BalanceAlterManager)
 
-void BalanceAlterManager::BalanceAlterOn() { NOT_BUILT(); }
-void BalanceAlterManager::BalanceAlterClear() { NOT_BUILT(); }
+namespace {
+constexpr float coinSpins = 1.517f, bannerFalls = 0.5f, coinLies = 0.5f, relicWait = 1;
+constexpr int relicCount = 2;
+constexpr int blessHP = 3, curseHP = 2, blessShield = 5, curseShield = 3, blessDamage = 10, curseDamage = 5;
+constexpr float blessEnemies = 0.8f, curseEnemies = 1.2f;
+
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+void Sparkle(Particles effect, const Player& hero) {
+    Singletons::objectPoolManager->PopFromPool(effect, hero.object().Position());
+}
+void Heal(Player& hero) { Sparkle(Particles::Heal, hero); }
+void PledgeGrows(Player& hero, int by) {
+    Relics().DevilPledgePlusAttack += by;
+    Sparkle(Particles::AttackUp, hero);
+}
+}  // namespace
+
+void BalanceAlterManager::Roll() {
+    if (BalanceType != BalanceAlterType::Total) return;
+    std::vector<BalanceAlterType> kinds;
+    for (BalanceAlterType kind : KindsOf<BalanceAlterType>())
+        if (kind != BalanceAlterType::PlayerShield || Singletons::gameManager->selectedPlayerType != PlayerType::Berserker)
+            kinds.push_back(kind);
+    BalanceType = Random::Pick(kinds);
+}
+
+void BalanceAlterManager::BalanceAlterOn() {
+    Ref<Map> room = Singletons::gridManager->curMap;
+    if (BalanceType != BalanceAlterType::Total && !usedMap_.Contains(room)) {
+        usedMap_.push_back(room);
+        Run(&BalanceAlterManager::BalanceAlterOnCoroutine);
+    }
+    Singletons::uiManager->CloseBalanceAlter();
+}
+
+// The hero stands still while the coin is in the air.
+Routine BalanceAlterManager::BalanceAlterOnCoroutine() {
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    auto& sound = *Singletons::soundManager;
+    Ref<Animator> coin = hero.blessCurseCoin;
+    bool isBless = Random::Range(0, 2) == 1;
+    auto side = coin->object().Get<SpriteRenderer>();
+    side->sprite = Sprite("icon_coin");
+    coin->object().SwitchOn();
+    Finally over([coin] {
+        if (coin) coin->object().SwitchOff();
+    });
+    sound.PlayOneShotSFX(sound.balanceAlterCoinSFX);
+    co_await Seconds(coinSpins);
+    coin->Bool("Landed", true);
+    side->sprite = Sprite(isBless ? "coin_bless" : "coin_curse");
+    Singletons::uiManager->banners->BalanceFell(BalanceType, isBless);
+    sound.PlayOneShotSFX(isBless ? sound.balanceAlterBlessSFX : sound.balanceAlterCurseSFX);
+    co_await Seconds(bannerFalls);
+
+    if (BalanceType == BalanceAlterType::Alter && isBless) {
+        for (int i = 0; i < relicCount; ++i)
+            if (auto relic = Relics().Draw()) {
+                Relics().AlterOn(*relic);
+                co_await Seconds(relicWait);
+            }
+    } else {
+        isBless ? Bless(hero) : Curse(hero);
+    }
+    Sparkle(isBless ? Particles::ItemLoot : Particles::CurseThunder, hero);
+    co_await Seconds(coinLies);
+}
+
+void BalanceAlterManager::Bless(Player& hero) {
+    switch (BalanceType) {
+        case BalanceAlterType::PlayerHP: return BlessHP(hero);
+        case BalanceAlterType::PlayerShield: return BlessShield(hero);
+        case BalanceAlterType::EnemyHP: EnemyHPRate *= blessEnemies; return;
+        case BalanceAlterType::Damage: hero.AttackDamagePlus += blessDamage; return;
+        default: return;
+    }
+}
+
+void BalanceAlterManager::Curse(Player& hero) {
+    switch (BalanceType) {
+        case BalanceAlterType::PlayerHP: return CurseHP(hero);
+        case BalanceAlterType::PlayerShield: return CurseShield(hero);
+        case BalanceAlterType::EnemyHP: EnemyHPRate *= curseEnemies; return;
+        case BalanceAlterType::Damage: hero.AttackDamagePlus -= curseDamage; return;
+        case BalanceAlterType::Alter: return TakeRelics();
+        default: return;
+    }
+}
+
+// Some relics hold the hero at one point of life; the pledge's strength grows instead.
+void BalanceAlterManager::BlessHP(Player& hero) {
+    auto& relics = Relics();
+    if (relics.IsDevilPledge) {
+        PledgeGrows(hero, blessHP);
+    } else if (!relics.IsAngelicDevotion && !relics.IsPhoenixFeather) {
+        if (hero.playerType == PlayerType::DarkSwordMan) {
+            hero.Shield(hero.Shield() + blessHP);
+        } else {
+            hero.MaxHP += blessHP;
+            hero.HP(hero.HP() + blessHP);
+        }
+        Heal(hero);
+    }
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
+}
+
+void BalanceAlterManager::BlessShield(Player& hero) {
+    auto& relics = Relics();
+    if (relics.IsDevilPledge) return PledgeGrows(hero, blessShield);
+    if (relics.IsPhoenixFeather) return;
+    if (hero.playerType != PlayerType::Berserker) {
+        hero.Shield(hero.Shield() + blessShield);
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
+    } else if (!relics.IsAngelicDevotion) {
+        hero.HP(std::min(hero.HP() + blessShield, hero.GetMaxHP()));
+    } else {
+        return;
+    }
+    Heal(hero);
+}
+
+void BalanceAlterManager::CurseHP(Player& hero) {
+    if (hero.playerType == PlayerType::DarkSwordMan) {
+        hero.SetShield(std::max(0, hero.Shield() - curseHP));
+        return;
+    }
+    hero.MaxHP -= curseHP;
+    hero.SetHP(std::min(hero.HP(), hero.GetMaxHP()));
+}
+
+void BalanceAlterManager::CurseShield(Player& hero) {
+    if (hero.playerType == PlayerType::Berserker)
+        hero.SetHP(std::max(1, hero.HP() - curseShield));
+    else
+        hero.SetShield(std::max(0, hero.Shield() - curseShield));
+    hero.HPReduce();
+}
+
+void BalanceAlterManager::TakeRelics() {
+    std::vector<int> places;
+    for (int i = 0; i < Relics().relics.Count(); ++i) places.push_back(i);
+    Random::Shuffle(places);
+    if (int(places.size()) > relicCount) places.resize(relicCount);
+    std::ranges::sort(places, std::greater());  // so that none moves before its turn
+    for (int place : places) Relics().AlterOff(place);
+}

@@ -1,10 +1,31 @@
-// The altar that blesses and curses at once.
+// The altar that blesses or curses, as a coin decides. What is at stake is the same at every such altar of a run.
 #pragma once
 #include "core/singleton.h"
+#include "engine/base/list.h"
+#include "loot/balance_alter_type.h"
+
+class Map;
+class Player;
 
 class BalanceAlterManager : public Singleton<BalanceAlterManager, Singletons::balanceAlterManager> {
 public:
-    float EnemyHPRate = 1;
-    void BalanceAlterOn();
-    void BalanceAlterClear();
+    BalanceAlterType BalanceType = BalanceAlterType::Total;
+    float EnemyHPRate = 1;                 // of ordinary enemies
+
+    void Roll();                           // before the first offer of a run
+    void BalanceAlterOn();                 // the hero dares it; once in each room
+    void BalanceAlterClear() { BalanceType = BalanceAlterType::Total; }
+
+private:
+    Routine BalanceAlterOnCoroutine();
+    void Bless(Player& hero);
+    void Curse(Player& hero);
+    void BlessHP(Player& hero);
+    void BlessShield(Player& hero);
+    void CurseHP(Player& hero);
+    void CurseShield(Player& hero);
+    void TakeRelics();
+
+    List<Ref<Map>> usedMap_;
+    CALLS(BalanceAlterManager, BalanceAlterOn)
 };

@@ -39,6 +39,7 @@ public:
     // Grants a relic. At a valid index it takes that place in the list, else the last one.
     void AlterOn(AlterType alterType, int index = -1);
     bool AlterCheck(AlterType alterType) const;  // may it be offered?
+    std::optional<AlterType> Draw() const;  // one that may be dealt now
     void AlterOff(int index);
     void AlterOff(AlterType alterType);     // the copy that works, if one does
     void SynergyOn(SynergyType synergyType);
@@ -156,7 +157,6 @@ private:
     bool Works(AlterType relic) const;      // would another copy do something?
     void Give(AlterType relic, int index, bool rainbow);
     void TakeAway(int index);
-    std::optional<AlterType> Draw() const;  // one that may be dealt now
     void OfferOthers();                     // on altars whose relic can't be taken any more
     void DeliveryServices();
 

@@ -14,6 +14,7 @@ COMPONENT(Banners)
 namespace {
 constexpr float hidden = 24, shown = -40;  // from the upper edge of the screen
 constexpr float dropTime = 0.5f, stays = 3;
+const Color blessColor = Color::Hex(0xf6cf5b), curseColor = Color::Hex(0xe583b1);
 constexpr float slideTime = 0.3f, textMargin = 5;
 }  // namespace
 
@@ -45,6 +46,12 @@ void Banners::AbyssLevelLimitUp(int previousLevel, int currentLevel) {
     abyssLevelLimitUpText->text =
         Format(Singletons::stringManager->GetString("AbyssLevel_LimitUp"), previousLevel, currentLevel);
     Drop(*abyssLevelLimitUpTransform);
+}
+
+void Banners::BalanceFell(BalanceAlterType type, bool isBless) {
+    getBalanceText->text = Singletons::stringManager->GetString((isBless ? "BalanceAlter_Bless_" : "BalanceAlter_Curse_") + NameOf(type));
+    getBalanceText->Color(isBless ? blessColor : curseColor);
+    Drop(*getBalanceTransform);
 }
 
 // It slides in from the left, as wide as its text.

@@ -13,6 +13,7 @@
 #include "heroes/player_type.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "ui/windows/balance_window.h"
 #include "ui/windows/popup.h"
 
 COMPONENT(UIManager)
@@ -132,15 +133,15 @@ void UIManager::HideDPS() {
     dpsText->text.clear();
 }
 
+void UIManager::OpenBalanceAlter() { balanceWindow->Open(); }
+void UIManager::CloseBalanceAlter() { balanceWindow->Close(); }
+
 // Still to come.
 
 void UIManager::OpenChest() {
     NOT_BUILT();
 }
 void UIManager::OpenDestinyAlter() {
-    NOT_BUILT();
-}
-void UIManager::OpenBalanceAlter() {
     NOT_BUILT();
 }
 void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() {
