@@ -7,6 +7,7 @@
 #include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/animation/animator.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
@@ -69,7 +70,8 @@ Routine BalanceAlterManager::BalanceAlterOnCoroutine() {
     co_await Seconds(coinSpins);
     coin->Bool("Landed", true);
     side->sprite = Sprite(isBless ? "coin_bless" : "coin_curse");
-    Singletons::uiManager->banners->BalanceFell(BalanceType, isBless);
+    Singletons::uiManager->banners->Tell(
+        Singletons::stringManager->GetString((isBless ? "BalanceAlter_Bless_" : "BalanceAlter_Curse_") + NameOf(BalanceType)), isBless);
     sound.PlayOneShotSFX(isBless ? sound.balanceAlterBlessSFX : sound.balanceAlterCurseSFX);
     co_await Seconds(bannerFalls);
 

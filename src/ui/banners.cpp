@@ -14,7 +14,7 @@ COMPONENT(Banners)
 namespace {
 constexpr float hidden = 24, shown = -40;  // from the upper edge of the screen
 constexpr float dropTime = 0.5f, stays = 3;
-const Color blessColor = Color::Hex(0xf6cf5b), curseColor = Color::Hex(0xe583b1);
+const Color goodColor = Color::Hex(0xf6cf5b), badColor = Color::Hex(0xe583b1);
 constexpr float slideTime = 0.3f, textMargin = 5;
 }  // namespace
 
@@ -48,10 +48,10 @@ void Banners::AbyssLevelLimitUp(int previousLevel, int currentLevel) {
     Drop(*abyssLevelLimitUpTransform);
 }
 
-void Banners::BalanceFell(BalanceAlterType type, bool isBless) {
-    getBalanceText->text = Singletons::stringManager->GetString((isBless ? "BalanceAlter_Bless_" : "BalanceAlter_Curse_") + NameOf(type));
-    getBalanceText->Color(isBless ? blessColor : curseColor);
-    Drop(*getBalanceTransform);
+void Banners::Tell(const std::string& news, bool isGood) {
+    newsText->text = news;
+    newsText->Color(isGood ? goodColor : badColor);
+    Drop(*newsTransform);
 }
 
 // It slides in from the left, as wide as its text.

@@ -6,14 +6,13 @@
 #include "engine/widgets/image.h"
 #include "engine/widgets/pointer_area.h"
 #include "engine/widgets/text.h"
-#include "loot/balance_alter_type.h"
 #include "relics/alter_type.h"
 
 class Banners : public Component {
 public:
     void EnemyLevelUp(MonsterType type, int level);  // they wait for each other
     void AbyssLevelLimitUp(int previousLevel, int currentLevel);
-    void BalanceFell(BalanceAlterType type, bool isBless);  // what the altar's coin has brought
+    void Tell(const std::string& news, bool isGood);  // what an altar has brought
     void FindAlter(AlterType type);  // pressed, it tells what the relic does
 
 private:
@@ -21,13 +20,13 @@ private:
     Routine FindAlterClose();
     void Drop(Object& banner);
 
-    Ref<Object> enemyLevelUpTransform, abyssLevelLimitUpTransform, getBalanceTransform;
+    Ref<Object> enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform;
     Ref<Image> enemyLevelUpThumbnail, findAlterThumbnail;
     List<Ref<Object>> enemyLevelUpCheckMarks;
-    Ref<Text> abyssLevelLimitUpText, getBalanceText, findAlterText;
+    Ref<Text> abyssLevelLimitUpText, newsText, findAlterText;
     Ref<CanvasGroup> findAlterCanvasGroup;
     Ref<PointerArea> findAlterEventTrigger;
 
-    FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, getBalanceTransform, getBalanceText, enemyLevelUpThumbnail, findAlterThumbnail,
+    FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform, newsText, enemyLevelUpThumbnail, findAlterThumbnail,
            enemyLevelUpCheckMarks, abyssLevelLimitUpText, findAlterText, findAlterCanvasGroup, findAlterEventTrigger)
 };

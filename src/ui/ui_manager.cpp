@@ -14,6 +14,7 @@
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/windows/balance_window.h"
+#include "ui/windows/destiny_window.h"
 #include "ui/windows/popup.h"
 
 COMPONENT(UIManager)
@@ -133,15 +134,13 @@ void UIManager::HideDPS() {
     dpsText->text.clear();
 }
 
+void UIManager::OpenDestinyAlter() { destinyWindow->Open(); }
 void UIManager::OpenBalanceAlter() { balanceWindow->Open(); }
 void UIManager::CloseBalanceAlter() { balanceWindow->Close(); }
 
 // Still to come.
 
 void UIManager::OpenChest() {
-    NOT_BUILT();
-}
-void UIManager::OpenDestinyAlter() {
     NOT_BUILT();
 }
 void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() {

@@ -12,6 +12,7 @@
 class BalanceWindow;
 class Banners;
 class CandleReward;
+class DestinyWindow;
 class InventoryGrid;
 class PauseMenu;
 class RelicBar;
@@ -30,6 +31,7 @@ public:
     Ref<RevivePopup> reviveOffer;
     Ref<CandleReward> candleReward;
     Ref<BalanceWindow> balanceWindow;
+    Ref<DestinyWindow> destinyWindow;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -106,7 +108,7 @@ private:
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, hpBar,
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, hpBar,
            hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
            playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
            playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,

@@ -1,0 +1,50 @@
+#include "ui/windows/destiny_window.h"
+
+#include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "ui/banners.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(DestinyWindow)
+
+namespace {
+constexpr int price = 10000;
+constexpr struct {
+    const char *text, *portrait;
+} masters[] = {{"Prince", "portrait_prince"}, {"Princess", "portrait_princess"}};
+
+Infomation& Profile() {
+    return *Singletons::infomation;
+}
+int Other() {
+    return 1 - Profile().DungeonMasterType;
+}
+std::string Told(const char* id, int master) {
+    auto& texts = *Singletons::stringManager;
+    return Format(texts.GetString(id), texts.GetString(masters[master].text));
+}
+}  // namespace
+
+void DestinyWindow::Open() {
+    destinyAlterBackgroundText->text = Told("DestinyAlterSubScription", Profile().DungeonMasterType);
+    destinyAlterPopupThumbnail->sprite = Sprite(masters[Other()].portrait);
+    changeButton->interactable = Profile().Gold() >= price;
+    Singletons::uiManager->OpenPopup(*destinyAlterPopup);
+}
+
+void DestinyWindow::DestinyChangeYes() {
+    if (Profile().Gold() < price) return;
+    Profile().Gold(Profile().Gold() - price);
+    Profile().Keep(&Infomation::DungeonMasterType, Other());
+    Profile().DestinyAlter(1);
+    Singletons::uiManager->banners->Tell(Told("ChangeLoad", Profile().DungeonMasterType), true);
+    Close();
+}
+
+void DestinyWindow::DestinyChangeNo() {
+    Profile().DestinyAlter(1);
+    Close();
+}
+
+void DestinyWindow::Close() { Singletons::uiManager->ClosePopup(*destinyAlterPopup); }

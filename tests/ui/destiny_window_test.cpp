@@ -1,0 +1,26 @@
+#include "ui/windows/destiny_window.h"
+
+#include "ui/interface_world.h"
+
+class DestinyWindowTest : public InterfaceTest {};
+
+TEST_F(DestinyWindowTest, AnotherMasterCostsGold) {
+    auto& profile = *Singletons::infomation;
+    profile.Gold(9'999);
+    Ui().OpenDestinyAlter();
+    Run(1);
+    Play::Tap("changeButton");
+    EXPECT_EQ(profile.DungeonMasterType, 0);
+    Play::Tap("Keep");
+    Run(1);
+    EXPECT_FALSE(Ui().IsWindowOpen());
+    EXPECT_EQ(profile.DestinyAlter(), 1);
+
+    profile.Gold(10'000);
+    Ui().OpenDestinyAlter();
+    Run(1);
+    Play::Tap("changeButton");
+    EXPECT_EQ(profile.Gold(), 0);
+    EXPECT_EQ(profile.DungeonMasterType, 1);
+    EXPECT_EQ(Store::Secure().Int("DungeonMasterType"), 1);
+}
