@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
 #include "enemies/melee_states.h"
@@ -12,6 +11,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int Size = 16, Enemies = 100, Effects = 300;

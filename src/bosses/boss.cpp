@@ -1,7 +1,6 @@
 #include "bosses/boss.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
@@ -17,6 +16,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss)
 COMPONENT(Boss_Slime)

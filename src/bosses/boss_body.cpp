@@ -3,13 +3,13 @@
 #include "bosses/boss_hand.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/warning.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss_Body)
 COMPONENT(Boss_Gaurdian)

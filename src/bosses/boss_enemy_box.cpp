@@ -1,7 +1,7 @@
 #include "bosses/boss_enemy_box.h"
 
-#include "core/game_manager.h"
 #include "grid/grid_manager.h"
+#include "run/game_manager.h"
 
 #include <limits>
 

@@ -2,11 +2,11 @@
 
 #include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "engine/base/finally.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss_Ghost)
 

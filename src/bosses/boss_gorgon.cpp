@@ -1,15 +1,15 @@
 #include "bosses/boss_gorgon.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_projectile.h"
 #include "enemies/warning.h"
 #include "engine/base/finally.h"
 #include "grid/tile.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss_Gorgon)
 

@@ -1,10 +1,8 @@
 #include "bosses/boss_hand.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
@@ -13,6 +11,8 @@
 #include "engine/base/finally.h"
 #include "engine/time/tween.h"
 #include "grid/tile.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 
 #include <glm/geometric.hpp>
 

@@ -1,8 +1,8 @@
 #include "bosses/boss_white_knight.h"
 
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "grid/grid_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss_WhiteKnight)
 

@@ -1,7 +1,6 @@
 // How a character dies, comes back and falls.
 #include "characters/character.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/singletons.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
@@ -10,6 +9,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int belowOrder = 999, rowOrder = 10;

@@ -1,12 +1,10 @@
 #include "characters/player.h"
 
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "engine/base/finally.h"
 #include "engine/device/device.h"
 #include "engine/device/store.h"
@@ -26,6 +24,8 @@
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(Player)

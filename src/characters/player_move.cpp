@@ -2,7 +2,6 @@
 
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
@@ -17,6 +16,7 @@
 #include "heroes/player_attack.h"
 #include "lobby/achieve_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(PlayerMove)

@@ -1,11 +1,8 @@
 // The hero passes into another room.
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
-#include "core/view/follow_camera.h"
-#include "core/view/transition_manager.h"
 #include "engine/base/one_of.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
@@ -17,6 +14,9 @@
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {

@@ -1,11 +1,9 @@
 // The hero's way from cell to cell: steps, slides on ice, falls, and what the cell does to him.
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/transition_manager.h"
 #include "engine/base/one_of.h"
 #include "engine/content/scenes.h"
 #include "engine/time/tween.h"
@@ -15,6 +13,8 @@
 #include "lobby/achieve_manager.h"
 #include "modes/tutorials/tutorial2_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
 
 #include <glm/geometric.hpp>
 

@@ -4,11 +4,11 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
-#include "core/view/transition_manager.h"
 #include "engine/content/scenes.h"
 #include "engine/device/device.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
+#include "run/transition_manager.h"
 
 COMPONENT(Splash)
 

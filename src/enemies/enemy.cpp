@@ -1,7 +1,6 @@
 #include "enemies/enemy.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
@@ -21,6 +20,7 @@
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 #include <glm/geometric.hpp>

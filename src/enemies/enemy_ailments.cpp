@@ -1,12 +1,12 @@
 // What heroes and relics lay on an enemy for a while, and what two of them do to it from afar.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
+#include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/one_of.h"
-#include "enemies/enemy.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 #include <glm/geometric.hpp>
 

@@ -1,7 +1,6 @@
 #include "enemies/enemy_attack.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
@@ -14,6 +13,7 @@
 #include "loot/pet.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(EnemyAttack)
 

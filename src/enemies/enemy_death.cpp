@@ -1,10 +1,8 @@
 // What the death of an enemy brings: rewards for the hero, an emptier room, the end of a boss.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy.h"
 #include "enemies/enemy_move.h"
 #include "engine/base/log.h"
@@ -21,6 +19,8 @@
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {

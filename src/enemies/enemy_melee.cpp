@@ -1,7 +1,6 @@
 #include "enemies/enemy_melee.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "enemies/kinds/summoner.h"
 #include "enemies/melee_states.h"
@@ -9,6 +8,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 #include <glm/geometric.hpp>
 

@@ -4,7 +4,6 @@
 
 #include "characters/flight.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
@@ -13,6 +12,7 @@
 #include "grid/tile.h"
 #include "heroes/player_attack.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(EnemyProjectile)
 

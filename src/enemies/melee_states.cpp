@@ -1,7 +1,6 @@
 #include "enemies/melee_states.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy_move.h"
@@ -11,6 +10,7 @@
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 #include <glm/geometric.hpp>
 

@@ -2,7 +2,6 @@
 #include <sstream>
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/manager.h"
 #include "core/profile/date_text.h"
 #include "engine/device/store.h"
@@ -10,6 +9,7 @@
 #include "grid/grid_manager.h"
 #include "grid/rooms/map_abyss_start.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr const char *relicsKey = "AbyssMiddleSaveAlter", *synergiesKey = "AbyssMiddleSaveSynergy",

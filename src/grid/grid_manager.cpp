@@ -1,10 +1,8 @@
 #include "grid/grid_manager.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "engine/animation/animator.h"
 #include "engine/content/blueprint.h"
 #include "engine/content/data.h"
@@ -19,6 +17,8 @@
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(GridManager)

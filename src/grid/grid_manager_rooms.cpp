@@ -1,11 +1,11 @@
 // Which room has which index, and the draws that choose what lies behind a door.
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "engine/base/random.h"
 #include "engine/content/blueprint.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 const float GridManager::SpecialMapRate[16] = {30, 20, 10, 10, 10, 10, 10, 10, 10, 30, 50, 50, 50, 50, 50, 50};
 const float GridManager::WarningMapRate[16] = {0, 0, 0, 0, 0, 0, 0, 0, 0, 30, 30, 40, 40, 40, 40, 40};

@@ -1,13 +1,13 @@
 #include "grid/map.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/singletons.h"
 #include "engine/base/random.h"
 #include "engine/content/template.h"
 #include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 COMPONENT(Map)
 

@@ -2,7 +2,6 @@
 
 #include "characters/character.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/singletons.h"
 #include "core/sound/sound_manager.h"
@@ -13,6 +12,7 @@
 #include "grid/objects/shortcut_door.h"
 #include "relics/buff_data.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 namespace {
 template <class E>

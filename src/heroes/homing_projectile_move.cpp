@@ -1,6 +1,5 @@
 #include "heroes/homing_projectile_move.h"
 
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
@@ -9,6 +8,7 @@
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 #include <cmath>
 #include <glm/geometric.hpp>

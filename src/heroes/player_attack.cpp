@@ -3,12 +3,10 @@
 #include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/one_of.h"
@@ -22,6 +20,8 @@
 #include "loot/pet.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 
 #include <glm/geometric.hpp>
 

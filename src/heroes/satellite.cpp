@@ -1,10 +1,10 @@
 #include "heroes/satellite.h"
 
-#include "core/game_manager.h"
-#include "core/my_math.h"
 #include "characters/player.h"
+#include "core/my_math.h"
 #include "enemies/enemy.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Satellite)
 

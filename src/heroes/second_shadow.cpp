@@ -1,12 +1,12 @@
 #include "heroes/second_shadow.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 COMPONENT(SecondShadow)
 

@@ -1,7 +1,6 @@
 #include "lobby/player_select.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
@@ -10,6 +9,7 @@
 #include "engine/base/random.h"
 #include "engine/content/template.h"
 #include "loot/priest_manager.h"
+#include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 

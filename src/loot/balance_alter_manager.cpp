@@ -4,7 +4,6 @@
 
 #include "characters/player.h"
 #include "core/by_kind.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
@@ -14,6 +13,7 @@
 #include "engine/draw/sprite_renderer.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/banners.h"
 #include "ui/ui_manager.h"
 

@@ -1,6 +1,5 @@
 #include "loot/drops.h"
 
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
@@ -17,6 +16,7 @@
 #include "modes/dungeon_master_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int richMastery = 2;             // from here on a monster's book pays half as much again

@@ -1,7 +1,6 @@
 // Gold that explodes: it must be taken in time, or hurts the enemies about it.
 #include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
@@ -9,6 +8,7 @@
 #include "grid/grid_manager.h"
 #include "loot/item.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr float fuseTime = 3;

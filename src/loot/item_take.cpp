@@ -1,11 +1,9 @@
 // What taking each kind of pickup does.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/transition_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
@@ -17,6 +15,8 @@
 #include "modes/tutorials/tutorial2_manager.h"
 #include "modes/tutorials/tutorial_stone_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
 
 namespace {
 constexpr int starFlash = 2, smallHeart = 2;

@@ -1,7 +1,7 @@
 #include "modes/world_map_manager.h"
 
-#include "core/view/transition_manager.h"
 #include "engine/base/log.h"
+#include "run/transition_manager.h"
 
 COMPONENT(WorldMapManager)
 

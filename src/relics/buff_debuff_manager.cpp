@@ -2,7 +2,6 @@
 
 #include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
@@ -13,6 +12,7 @@
 #include "grid/objects/door.h"
 #include "loot/pet.h"
 #include "modes/arcade_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(BuffDebuffManager)
 

@@ -1,6 +1,5 @@
 // How relics come to the hero and leave him.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
@@ -10,6 +9,7 @@
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/relic_rules.h"
+#include "run/game_manager.h"
 
 bool BuffDebuffManager::Works(AlterType relic) const {
     if (relic == AlterType::ThumbsUp) return !IsThumbsUp || !IsVeryThumbsUp;

@@ -3,9 +3,9 @@
 #include <map>
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "relics/relic_steps.h"
+#include "run/game_manager.h"
 
 namespace {
 using namespace RelicSteps;

@@ -1,7 +1,7 @@
 #include "relics/relic_steps.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
+#include "run/game_manager.h"
 
 namespace {
 // He has no hit points: his shield is his life.

@@ -1,6 +1,5 @@
 #include "ui/ui_manager.h"
 
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
@@ -13,6 +12,7 @@
 #include "heroes/player_type.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/windows/balance_window.h"
 #include "ui/windows/destiny_window.h"
 #include "ui/windows/popup.h"

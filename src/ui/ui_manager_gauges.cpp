@@ -1,5 +1,4 @@
 // The hero's bars, his level and what he has in his pockets.
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "engine/base/format.h"
 #include "engine/content/template.h"
@@ -7,6 +6,7 @@
 #include "grid/grid_manager.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/short_number.h"
 #include "ui/ui_manager.h"
 

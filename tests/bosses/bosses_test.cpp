@@ -4,10 +4,10 @@
 #include "bosses/last/boss_abyss_eye.h"
 #include "bosses/last/twin_attack.h"
 #include "characters/player_move.h"
-#include "core/view/transition_manager.h"
 #include "enemies/enemy_attack.h"
 #include "engine/objects/world.h"
 #include "game/small_room.h"
+#include "run/transition_manager.h"
 
 class BossesTest : public SmallRoom {
 protected:

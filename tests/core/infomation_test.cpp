@@ -1,8 +1,8 @@
 #include "core/profile/infomation.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "fixture.h"
+#include "run/game_manager.h"
 
 namespace {
 using enum PlayerType;

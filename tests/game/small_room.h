@@ -12,7 +12,6 @@
 // '#' is a wall, '.' floor, '~' a pit, '=' ice, ',' swamp, '@' floor with the hero on it. Cell 0, 0 is the lowest on the left.
 #pragma once
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy.h"
@@ -20,6 +19,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 class SmallRoom : public GameTest {
 protected:

@@ -1,12 +1,12 @@
 // The game scene with the hero in a room of the test's choice.
 #pragma once
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/content/blueprint.h"
 #include "fixture.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 class RoomTest : public GameTest {
 protected:

@@ -2,11 +2,9 @@
 #pragma once
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
-#include "core/view/follow_camera.h"
 #include "engine/draw/screen.h"
 #include "engine/widgets/canvas.h"
 #include "fixture.h"
@@ -22,6 +20,8 @@
 #include "modes/world_map_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 class InterfaceTest : public GameTest {

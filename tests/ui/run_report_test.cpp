@@ -1,7 +1,7 @@
 #include "core/texts/string_manager.h"
-#include "core/view/transition_manager.h"
 #include "engine/widgets/text.h"
 #include "game/small_room.h"
+#include "run/transition_manager.h"
 
 class RunReportTest : public SmallRoom {
 protected:

@@ -4,14 +4,11 @@
 #include "bosses/last/twin_attack.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
-#include "core/view/transition_manager.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/warning.h"
 #include "engine/animation/animation_end.h"
@@ -22,6 +19,9 @@
 #include "grid/tile.h"
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
 
 COMPONENT(Boss_AbyssEye)
 

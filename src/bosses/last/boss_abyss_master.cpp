@@ -6,10 +6,8 @@
 #include "bosses/last/abyss_master_projectile.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
@@ -19,6 +17,8 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/abyss_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss_AbyssMaster)
 

@@ -2,10 +2,8 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/warning.h"
 #include "engine/animation/animation_end.h"
@@ -15,6 +13,8 @@
 #include "grid/props/video_tape.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 
 COMPONENT(Boss_Arc)
 

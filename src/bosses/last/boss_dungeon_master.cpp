@@ -2,11 +2,9 @@
 
 #include "bosses/last/afterimages.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
 #include "enemies/melee_states.h"
@@ -22,6 +20,8 @@
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(Boss_DungeonMaster)

@@ -1,8 +1,8 @@
 // What the heroes of the profile reach: skins, medals, plus levels and abyss levels.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "heroes/player_attack.h"
+#include "run/game_manager.h"
 
 namespace {
 // These plus levels are left only by paying for the next one.

@@ -1,13 +1,13 @@
 #include "enemies/kinds/enemy_attack_fire.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_projectile.h"
 #include "enemies/kinds/enemy_long_distance.h"
 #include "enemies/warning.h"
 #include "engine/base/one_of.h"
+#include "run/game_manager.h"
 
 COMPONENT(EnemyAttackFire)
 

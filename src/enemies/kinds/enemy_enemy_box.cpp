@@ -1,8 +1,8 @@
 #include "enemies/kinds/enemy_enemy_box.h"
 
-#include "core/game_manager.h"
 #include "enemies/kinds/summon_enemy.h"
 #include "engine/base/random.h"
+#include "run/game_manager.h"
 
 COMPONENT(Enemy_EnemyBox)
 

@@ -1,8 +1,8 @@
 #include "enemies/kinds/enemy_gagoyle.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/base/random.h"
+#include "run/game_manager.h"
 
 COMPONENT(Enemy_Gagoyle)
 

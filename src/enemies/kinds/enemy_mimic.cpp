@@ -1,12 +1,12 @@
 #include "enemies/kinds/enemy_mimic.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/animation/animation_end.h"
 #include "engine/objects/layers.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Enemy_Mimic)
 

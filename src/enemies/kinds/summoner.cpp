@@ -1,10 +1,10 @@
 #include "enemies/kinds/summoner.h"
 
-#include "core/game_manager.h"
 #include "enemies/enemy_move.h"
 #include "enemies/kinds/summon_enemy.h"
 #include "enemies/melee_states.h"
 #include "engine/animation/animation_end.h"
+#include "run/game_manager.h"
 
 COMPONENT(Summoner)
 

@@ -2,10 +2,10 @@
 
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "engine/animation/animation_end.h"
 #include "modes/tutorials/tutorial3_manager.h"
 #include "modes/tutorials/tutorial_die_manager.h"
+#include "run/follow_camera.h"
 
 COMPONENT(BigGate)
 

@@ -2,7 +2,6 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
@@ -14,6 +13,7 @@
 #include "modes/tutorials/tutorial_clear_manager.h"
 #include "modes/tutorials/tutorial_die_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"
 

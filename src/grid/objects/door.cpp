@@ -1,7 +1,6 @@
 #include "grid/objects/door.h"
 
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
@@ -19,6 +18,7 @@
 #include "modes/tutorials/tutorial_clear_manager.h"
 #include "modes/tutorials/tutorial_die_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Door)
 

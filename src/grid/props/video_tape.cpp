@@ -4,10 +4,10 @@
 
 #include "bosses/last/boss_arc.h"
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 COMPONENT(VideoTape)
 

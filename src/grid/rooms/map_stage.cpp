@@ -1,6 +1,5 @@
 #include "grid/rooms/map_stage.h"
 
-#include "core/game_manager.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/abyss_gate.h"
@@ -10,6 +9,7 @@
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(MapStage)
 

@@ -1,8 +1,8 @@
 // For play scripts: `room crypt/bridge` puts the hero into that room; `enter bosses/gorgon` leads him in through the
 // curtain, so that a boss shows himself.
-#include "core/view/transition_manager.h"
 #include "engine/app/play.h"
 #include "grid/grid_manager.h"
+#include "run/transition_manager.h"
 
 namespace {
 void PutInto(const std::string& name) {

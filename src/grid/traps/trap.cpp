@@ -1,12 +1,12 @@
 #include "grid/traps/trap.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/objects/layers.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int enemyFactor = 10;            // enemies have that many more hit points than heroes

@@ -1,10 +1,10 @@
 #include "grid/traps/trap_abyss_door.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/animation/animation_end.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 COMPONENT(Trap_AbyssDoor)
 

@@ -1,12 +1,12 @@
 #include "grid/traps/trap_drop_floor.h"
 
 #include "characters/character.h"
-#include "core/game_manager.h"
 #include "enemies/enemy.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Trap_DropFloor)
 

@@ -1,8 +1,8 @@
 #include "grid/traps/trap_fire.h"
 
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "grid/traps/trap_projectile.h"
+#include "run/game_manager.h"
 
 void Trap_Fire::Enable() { Run(&Trap_Fire::ArrowAttackCoroutine); }
 

@@ -1,10 +1,10 @@
 #include "grid/traps/trap_saw.h"
 
 #include "characters/character.h"
-#include "core/game_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Trap_Saw)
 

@@ -1,10 +1,10 @@
 #include "grid/traps/trap_thorn.h"
 
 #include "characters/character.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Trap_Thorn)
 

@@ -1,12 +1,12 @@
 #include "grid/traps/trap_thorn_monster.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/animation/animation_end.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 
 COMPONENT(Trap_ThornMonster)
 

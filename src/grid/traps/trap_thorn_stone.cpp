@@ -2,8 +2,8 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/game_manager.h"
 #include "grid/traps/trap.h"
+#include "run/game_manager.h"
 
 COMPONENT(Trap_ThornStone)
 

@@ -1,11 +1,11 @@
 #include "heroes/fighters/player_key_master.h"
 
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(Player_KeyMaster)
 COMPONENT(Player_KeyMaster_Attack)

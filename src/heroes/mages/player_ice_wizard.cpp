@@ -1,8 +1,8 @@
 #include "heroes/mages/player_ice_wizard.h"
 
 #include "core/my_math.h"
-#include "core/view/follow_camera.h"
 #include "engine/base/finally.h"
+#include "run/follow_camera.h"
 
 COMPONENT(Player_IceWizard)
 COMPONENT(Player_IceWizard_Attack)

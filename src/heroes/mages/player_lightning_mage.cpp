@@ -1,11 +1,11 @@
 #include "heroes/mages/player_lightning_mage.h"
 
 #include "characters/flight.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 COMPONENT(Player_LightningMage)
 COMPONENT(Player_LightningMage_Attack)

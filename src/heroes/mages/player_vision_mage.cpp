@@ -1,6 +1,5 @@
 #include "heroes/mages/player_vision_mage.h"
 
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
@@ -10,6 +9,7 @@
 #include "grid/tile.h"
 #include "loot/pet.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 COMPONENT(Player_VisionMage)
 COMPONENT(Player_VisionMage_Attack)

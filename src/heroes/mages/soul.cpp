@@ -1,6 +1,5 @@
 #include "heroes/mages/soul.h"
 
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "engine/base/finally.h"
@@ -10,6 +9,7 @@
 #include "grid/grid_manager.h"
 #include "heroes/mages/player_soul_hunter.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 #include <glm/geometric.hpp>
 

@@ -1,15 +1,15 @@
 // Relics that lend the hero something for a while: attack, a better guard, light.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
+#include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
-#include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr float rollTime = 2, faceTime = 1;     // of a die

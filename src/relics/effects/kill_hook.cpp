@@ -1,13 +1,13 @@
 // What relics do when somebody dies.
 #include "characters/player.h"
-#include "core/game_manager.h"
-#include "engine/base/random.h"
 #include "enemies/enemy.h"
+#include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr float holyLayHeight = 0.3f;

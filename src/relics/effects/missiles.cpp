@@ -1,10 +1,9 @@
 // What relics throw: straight shots, and missiles that follow their target.
 #include "characters/player.h"
-#include "core/game_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
-#include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "heroes/homing_projectile_move.h"
 #include "heroes/javelin_spear.h"
@@ -14,6 +13,7 @@
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int slugSpeed = 10, spearSpeed = 10, beesAtOnce = 3, starReach = 3;

@@ -1,6 +1,5 @@
 // What relics bring to the ground or into the purse.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy.h"
 #include "engine/base/random.h"
@@ -11,6 +10,7 @@
 #include "loot/item.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int mostCoins = 31;              // of one relic in one room

@@ -1,15 +1,15 @@
 // Relics that keep the hero on his feet, or bring him back.
 #include "characters/player.h"
-#include "core/game_manager.h"
-#include "engine/base/random.h"
 #include "enemies/enemy.h"
+#include "engine/base/random.h"
+#include "lobby/monster_shop_manager.h"
 #include "loot/artifact_manager.h"
 #include "loot/priest_manager.h"
 #include "loot/treasure_manager.h"
-#include "lobby/monster_shop_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr float haloDelay = 0.5f;

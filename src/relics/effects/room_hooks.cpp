@@ -1,6 +1,5 @@
 // What relics do when the hero leaves a room and enters another.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy.h"
@@ -10,6 +9,7 @@
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int scaleTips = 3;               // so many enemies at most are changed by the inclined scale

@@ -1,12 +1,12 @@
 // What relics do at each step of the hero.
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr int stepsToHeat = 20, poorBurstLevel = 5;

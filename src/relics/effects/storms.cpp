@@ -1,10 +1,9 @@
 // Relics that strike by themselves, every so often.
 #include "characters/player.h"
-#include "core/game_manager.h"
+#include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
-#include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "grid/traps/trap.h"
@@ -13,6 +12,7 @@
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
+#include "run/game_manager.h"
 
 namespace {
 constexpr float meteorFall = 1, laserEvery = 3, laserWarning = 1, fireFall = 0.2f, squareWave = 0.1f, spark = 0.1f;

@@ -2,9 +2,9 @@
 
 #include "bosses/boss_ghost_core.h"
 #include "characters/flight.h"
-#include "core/game_manager.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
+#include "run/game_manager.h"
 
 #include <cstdlib>
 

@@ -1,7 +1,7 @@
 #include "ui/menu/stat_panel.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
+#include "run/game_manager.h"
 
 COMPONENT(StatPanel)
 

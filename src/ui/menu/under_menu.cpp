@@ -1,9 +1,7 @@
 #include "ui/menu/under_menu.h"
 
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
-#include "core/view/follow_camera.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/content/scenes.h"
@@ -11,6 +9,8 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
 #include "modes/tutorials/tutorial2_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 
 COMPONENT(UnderMenu)
 

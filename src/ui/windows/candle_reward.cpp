@@ -1,7 +1,6 @@
 #include "ui/windows/candle_reward.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
@@ -9,6 +8,7 @@
 #include "modes/arcade_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
 

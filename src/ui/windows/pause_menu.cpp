@@ -1,6 +1,5 @@
 #include "ui/windows/pause_menu.h"
 
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
@@ -10,6 +9,7 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "modes/tutorials/tutorial4_manager.h"
+#include "run/game_manager.h"
 #include "ui/menu/button_input_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"

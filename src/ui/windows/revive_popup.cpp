@@ -1,10 +1,10 @@
 #include "ui/windows/revive_popup.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/time/tween.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(RevivePopup)

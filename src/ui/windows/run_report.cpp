@@ -1,6 +1,5 @@
 #include "ui/windows/run_report.h"
 
-#include "core/game_manager.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
@@ -12,6 +11,7 @@
 #include "modes/abyss_manager.h"
 #include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 

@@ -1,10 +1,8 @@
-#include "core/view/transition_manager.h"
+#include "run/transition_manager.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/view/follow_camera.h"
 #include "enemies/enemy.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
@@ -12,6 +10,8 @@
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/run_report.h"
 

@@ -9,7 +9,6 @@
 #include <sstream>
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy_melee.h"
@@ -26,6 +25,7 @@
 #include "grid/tile.h"
 #include "loot/item.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "core/view/follow_camera.h"
+#include "run/follow_camera.h"
 
 #include "characters/player.h"
-#include "core/game_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
+#include "run/game_manager.h"
 
 #include <numbers>
 

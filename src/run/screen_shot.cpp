@@ -1,4 +1,4 @@
-#include "core/view/screen_shot.h"
+#include "run/screen_shot.h"
 
 #include "engine/base/log.h"
 

@@ -1,12 +1,10 @@
-#include "core/game_manager.h"
+#include "run/game_manager.h"
 
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/text_controller.h"
-#include "core/view/screen_shot.h"
-#include "core/view/transition_manager.h"
 #include "engine/content/scenes.h"
 #include "engine/device/device.h"
 #include "engine/device/store.h"
@@ -23,6 +21,8 @@
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/screen_shot.h"
+#include "run/transition_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/pause_menu.h"
 

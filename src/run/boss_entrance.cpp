@@ -1,15 +1,15 @@
 // How a boss shows himself before the fight: the camera rises to him, his card or his name appears, then the view
 // returns to the hero and the gate opens.
 #include "characters/player.h"
-#include "core/game_manager.h"
-#include "core/view/follow_camera.h"
-#include "core/view/transition_manager.h"
 #include "enemies/enemy.h"
 #include "engine/animation/animation_end.h"
 #include "engine/input/input.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {
