@@ -67,7 +67,7 @@ Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
                 shot.Get<EnemyProjectile>()->enemy = this;
                 shot.Get<EnemyProjectile>()->SetDirection(way);
             });
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->enemyNovaSFX);
     if (CanHitHero(cells)) thisEnemyAttack->StrikeThrough(novaDamage);
 }
 

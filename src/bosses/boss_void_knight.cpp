@@ -85,6 +85,7 @@ Routine Boss_VoidKnight::ExplosionAttack(List<Shared<Node>> cells, Shared<Node> 
     for (int i = 0; i < explosionAttackCount; ++i) {
         co_await Seconds(blastTime);
         if (middle) Singletons::objectPoolManager->PopFromPool(Particles::MightyWave, middle->position);
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->enemyNovaSFX);
         if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());
     }
 }

@@ -3,6 +3,7 @@
 #include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
 #include "engine/base/one_of.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
@@ -46,6 +47,7 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
         Singletons::gridManager->Initialize(door->connectMap);
     } else if (NeedsReload(door->connectMapIndex)) {
         Switch(false);
+        Singletons::soundManager->BGMPlay({});
         Singletons::transitionManager->FloorTransitionOut("");
         co_await Seconds(reloadTime);
         Singletons::gameManager->LoadScene("Game", true);

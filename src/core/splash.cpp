@@ -66,6 +66,7 @@ Routine Splash::LoadAsyncSceneReady(std::string sceneName) {
     }
     Tweens::Slide(*loadSlider, 1, restTime);
     co_await Seconds(restTime);
+    Singletons::soundManager->BGMPlay({});
     Singletons::transitionManager->ScreenFadeOutBlack();
     co_await Seconds(fadeTime);
     Scenes::Release();

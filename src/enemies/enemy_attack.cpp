@@ -34,23 +34,23 @@ struct StrikeLook {
 };
 using enum MonsterType;
 constexpr StrikeLook strikeLooks[] = {
-    {DarkKnightGeneral, Particles::DarkWave, Where::Facing, &SoundClips::novaSFX},
-    {VoidKnight, Particles::DarkWave, Where::Facing, &SoundClips::novaSFX},
-    {SlimeKing, Particles::DarkWave, Where::Own, &SoundClips::novaSFX},
+    {DarkKnightGeneral, Particles::DarkWave, Where::Facing, &SoundClips::enemyNovaSFX},
+    {VoidKnight, Particles::DarkWave, Where::Facing, &SoundClips::enemyNovaSFX},
+    {SlimeKing, Particles::DarkWave, Where::Own, &SoundClips::enemyNovaSFX},
     {Golem, Particles::StoneEdge, Where::Reached},
     {ChaosGolem, Particles::AbyssEdge, Where::Reached},
-    {WhiteKnightGeneral, Particles::HolyExplosion, Where::Facing, &SoundClips::novaSFX},
+    {WhiteKnightGeneral, Particles::HolyExplosion, Where::Facing, &SoundClips::enemyNovaSFX},
     {Prince, Particles::Piercing, Where::Turned},
     {Princess, Particles::Piercing, Where::Turned},
-    {GaurdianLeftHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
-    {GaurdianRightHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
-    {PythonLeftHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
-    {PythonRightHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
-    {MightyGaurdianLeftHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
-    {MightyGaurdianRightHand, Particles::ShockWave, Where::Own, &SoundClips::novaSFX},
+    {GaurdianLeftHand, Particles::ShockWave, Where::Own, &SoundClips::enemyNovaSFX},
+    {GaurdianRightHand, Particles::ShockWave, Where::Own, &SoundClips::enemyNovaSFX},
+    {PythonLeftHand, Particles::ShockWave, Where::Own, &SoundClips::enemyNovaSFX},
+    {PythonRightHand, Particles::ShockWave, Where::Own, &SoundClips::enemyNovaSFX},
+    {MightyGaurdianLeftHand, Particles::ShockWave, Where::Own, &SoundClips::enemyNovaSFX},
+    {MightyGaurdianRightHand, Particles::ShockWave, Where::Own, &SoundClips::enemyNovaSFX},
     {DeathCage, Particles::AbyssWave, Where::Own, &SoundClips::enemyDeathCageAttackSFX},
     {AbyssMaster, Particles::AbyssMasterAttack, Where::Turned},
-    {MightyVoidKnight, Particles::MightyWave, Where::Facing, &SoundClips::novaSFX},
+    {MightyVoidKnight, Particles::MightyWave, Where::Facing, &SoundClips::enemyNovaSFX},
 };
 
 float TurnOf(Direction direction) {

@@ -125,7 +125,10 @@ void Enemy::ShowBossClear() {
     Ref<Player> hero = Singletons::gameManager->CurPlayer();
     hero->IsImmotal = true;
     Tweens::Timer(hero.Raw(), triumphTime).Then(hero.Raw(), [hero] { hero->IsImmotal = false; });
-    if (enemyType != MonsterType::AbyssEye) Tweens::Volume(*Singletons::soundManager->musicAudio, 0, musicFade);
+    if (enemyType != MonsterType::AbyssEye)
+        Tweens::Volume(*Singletons::soundManager->musicAudio, 0, musicFade).Then(Singletons::soundManager.Raw(), [] {
+            Singletons::soundManager->BGMPlay({});
+        });
     Singletons::objectPoolManager->PopFromPool(Particles::BossKill, object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossClearSFX);
     Singletons::uiManager->ShowBossClear();

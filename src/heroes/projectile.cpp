@@ -17,6 +17,10 @@
 
 COMPONENT(Projectile)
 
+namespace {
+constexpr float hitLoudness = 0.4f;  // of the sound that the shot itself has just made
+}
+
 void Projectile::SetDirection(Direction direction) {
     direction_ = direction;
     object().LocalRotation(Flight::Turn(direction));
@@ -111,7 +115,7 @@ void Projectile::Strike(Character& target, Vec2 place) {
                                                       .from = firstNode});
     else
         Singletons::objectPoolManager->PopFromPool(attackParticle, place);
-    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(playerAttack->Hero().playerType));
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(playerAttack->Hero().playerType), hitLoudness);
 }
 
 void Projectile::Return() {

@@ -231,6 +231,7 @@ void GameManager::LoadScene(const std::string& scene, bool clear) {
 }
 
 Routine GameManager::LoadAsyncScene(std::string scene, bool clear) {
+    Singletons::soundManager->BGMPlay({});
     co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens, clear);
     Singletons::infomation->prevSceneName = Scenes::Active();
     Scenes::Load(scene);

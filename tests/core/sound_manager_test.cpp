@@ -8,6 +8,7 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         Load("0.Splash");
+        Find("Title").SwitchOff();  // it would leave for the camp, and end the music
         Run(0.3f);
     }
     static SoundManager& Sound() { return *Singletons::soundManager; }

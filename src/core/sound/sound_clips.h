@@ -20,7 +20,8 @@ struct SoundClips {
         campFireSFX = "camp_fire", checkPointSFX = "check_point";
 
     // Heroes and relics.
-    Clip novaSFX = "nova", lightningSFX = "lightning", shieldSFX = "shield", frozenSFX = "frozen",
+    Clip novaSFX = "nova", enemyNovaSFX = "enemy_nova", alertSFX = "alert", dangerSFX = "danger",
+         lightningSFX = "lightning", shieldSFX = "shield", frozenSFX = "frozen",
         stonedSFX = "stoned", targetSFX = "target", iceSwordAttackSFX = "ice_sword_attack",
         skillChargeSFX = "skill_charge", reviveSFX = "revive", soulAttackSpeedUpSFX = "soul_attack_speed_up",
         soulTimeIncreaseSFX = "soul_time_increase", staticSFX = "static", queenSlashAttackSFX = "queen_slash_attack",

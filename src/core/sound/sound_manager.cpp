@@ -61,12 +61,13 @@ void SoundManager::PlayClick(Click click) {
     PlayOneShotSFX(click == Click::Refused ? refuseSFX : click == Click::SwitchedOff ? clickOffSFX : clickSFX);
 }
 
-void SoundManager::PlayOneShotSFX(const Clip& clip) {
+void SoundManager::PlayOneShotSFX(const Clip& clip, float share) {
+    if (!clip) return;
     // Real time: in the pause menu a second click sounds too.
-    if (!clip || (clip == lastEffect_ && Time::Real() - lastEffectStart_ < repeatDelay)) return;
-    lastEffect_ = clip;
-    lastEffectStart_ = Time::Real();
-    sfxAudio->PlayOnce(clip);
+    auto [last, isFirst] = lastStarts_.try_emplace(clip.Name(), Time::Real());
+    if (!isFirst && Time::Real() - last->second < repeatDelay) return;
+    last->second = Time::Real();
+    sfxAudio->PlayOnce(clip, share);
 }
 
 void SoundManager::BGMPlay(const Clip& clip) {

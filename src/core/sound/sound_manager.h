@@ -1,6 +1,8 @@
 // Plays the music and the effects. Music changes with a short fade, and the last request wins. The same effect isn't
 // started twice within a tenth of a second.
 #pragma once
+#include <unordered_map>
+
 #include "core/singleton.h"
 #include "core/sound/sound_clips.h"
 #include "enemies/monster_type.h"
@@ -15,7 +17,7 @@ public:
 
     Ref<AudioSource> musicAudio, sfxAudio;
 
-    void PlayOneShotSFX(const Clip& clip);
+    void PlayOneShotSFX(const Clip& clip, float share = 1);  // of the loudness that effects have
     void BGMPlay(const Clip& clip);        // an empty one fades the music out
     void BGMPlayRoom();                    // the music that fits the current room
 
@@ -48,8 +50,8 @@ private:
     void FadeIn();
     void Swell();                          // to the player's volume
 
-    Clip lastEffect_, wanted_;
-    double lastEffectStart_ = 0;
+    Clip wanted_;
+    std::unordered_map<std::string, double> lastStarts_;  // of the effects, by name
     bool musicMute_ = false, sfxMute_ = false;
     float soundVolume_ = 0.5f, bgmVolume_ = 0.5f;
 

@@ -54,7 +54,6 @@ Routine TextController::TextControl(Ref<Text> text, std::vector<std::string> lin
         Ref<AudioSource> sound = Singletons::soundManager->sfxAudio;
         sound->clip = Singletons::soundManager->textTypingSFX;
         sound->loop = true;
-        sound->Play();
         Finally fallSilent([sound] {
             if (!sound) return;
             sound->Stop();
@@ -64,12 +63,14 @@ Routine TextController::TextControl(Ref<Text> text, std::vector<std::string> lin
         for (size_t i = 0; i < lines.size(); ++i) {
             auto line = LettersAndTags(lines[i]);
             double start = Time::Real();
+            sound->Play();
             for (size_t shown = 0; canSpeak(); co_await NextFrame) {
                 bool pressed = Input::AnyHeld();
                 if (shown == line.size() && (autoEnd || pressed)) break;
                 size_t spoken = size_t((Time::Real() - start) / interval);
                 shown = skip && pressed ? line.size() : std::clamp(spoken, shown, line.size());
                 Show(line, shown, text, shadow);
+                if (shown == line.size() && sound->IsPlaying()) sound->Stop();
             }
         }
     }

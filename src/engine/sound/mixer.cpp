@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <string>
 #include <unordered_map>
 
@@ -15,6 +16,7 @@ namespace {
 constexpr int rate = 44100, speakers = 2, samplesAhead = 1024;
 constexpr int channelCount = 32;    // short clips that can sound together
 constexpr float streamedFrom = 10;  // seconds; a shorter clip is kept decoded
+constexpr float knee = 0.7f;        // what is louder is bent below full scale
 
 // Who uses a channel. The volume is the source's own times the share.
 struct Voice {
@@ -28,6 +30,14 @@ std::array<Voice, channelCount> voices;
 std::unordered_map<std::string, Mix_Chunk*> decoded;
 Mix_Music* stream = nullptr;
 const AudioSource* streaming = nullptr;
+
+// Ten things may sound at once: their sum grows softer towards full scale instead of being cut off there, which crackles.
+void BendPeaks(void*, Uint8* mix, int bytes) {
+    auto* samples = reinterpret_cast<float*>(mix);
+    for (auto* sample = samples; sample < samples + size_t(bytes) / sizeof(float); ++sample)
+        if (float size = std::abs(*sample); size > knee)
+            *sample = std::copysign(knee + (1 - knee) * std::tanh((size - knee) / (1 - knee)), *sample);
+}
 
 int Loudness(float volume) {
     return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f);
@@ -75,9 +85,10 @@ void EachVoice(const AudioSource& source, F act) {
 
 void Mixer::Open() {
     isOpen =
-        SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, MIX_DEFAULT_FORMAT, speakers, samplesAhead) == 0;
+        SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, AUDIO_F32SYS, speakers, samplesAhead) == 0;
     if (!isOpen) return Log::Notice(std::string("there will be no sound: ") + SDL_GetError());
     Mix_AllocateChannels(channelCount);
+    Mix_SetPostMix(BendPeaks, nullptr);
 }
 
 void Mixer::Close() {
