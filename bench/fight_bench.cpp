@@ -39,7 +39,7 @@ void ChasingCrowd(benchmark::State& state) {
     World::Run(3);
     OpenField();
     Player& hero = *Singletons::gameManager->CurPlayer();
-    hero.IsImmotal = true;
+    hero.IsImmotal.Take(ProtectedBy::Skill);
     Singletons::arcadeManager->IsArcadeMode = Singletons::arcadeManager->IsWaveMode = true;  // all see him wherever he is
     Map& room = *Singletons::gridManager->curMap;
     const char* kinds[] = {"enemies/slime", "enemies/bat", "enemies/ghoul", "enemies/frog"};

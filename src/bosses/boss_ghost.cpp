@@ -45,8 +45,7 @@ void Boss_Ghost::Fallen() { core->Run(&Boss_Ghost_Core::Break); }
 
 // Nothing hurts him until his heart beats again.
 Routine Boss_Ghost::CoreReposition() {
-    IsImmotal = true;
-    Finally mortal([this] { IsImmotal = false; });
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     if (core->object().IsOn()) co_await core->Run(&Boss_Ghost_Core::Break);
     core->object().SwitchOff();
     Shared<Node> place;

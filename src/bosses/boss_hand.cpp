@@ -48,8 +48,7 @@ void Boss_Hand::Rise() {
 }
 
 Routine Boss_Hand::Grow() {
-    IsImmotal = true;
-    Finally mortal([this] { IsImmotal = false; });
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     thisAnimator->Play("Appear");
     co_await AnimationEnd(thisAnimator, "Appear");
 }
@@ -108,10 +107,10 @@ List<Shared<Node>> Boss_Hand::Aim() {
 
 // Until somebody is in the way. Only where it comes to rest by itself does it strike all about it.
 Routine Boss_Hand::Dash(List<Shared<Node>> path) {
-    IsImmotal = true;
+    IsImmotal.Take(ProtectedBy::Skill);
     thisAnimator->Bool("Dash", true);
     Finally rests([this] {
-        IsImmotal = false;
+        IsImmotal.GiveBack(ProtectedBy::Skill);
         thisAnimator->Bool("Dash", false);
     });
     Ref<Character> met;

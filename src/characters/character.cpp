@@ -210,12 +210,18 @@ Routine Character::BlinkTrapCoroutine(int index) {
     co_await Flash(FlashOf(index));
 }
 
-// A shorter invulnerability never cuts a longer one off.
+// A shorter invulnerability never cuts a longer one off, and the last one ends them all.
 bool Character::ProlongProtection(float seconds) {
     if (Time::Real() + seconds <= blinkTimer) return false;
     blinkTimer = Time::Real() + seconds;
-    IsBlink = IsBlinkTrap = IsImmotal = true;
+    IsBlink = IsBlinkTrap = true;
+    IsImmotal.Take(ProtectedBy::Flash);
     return true;
+}
+void Character::EndProtection(double until) {
+    if (until != blinkTimer) return;
+    IsBlink = IsBlinkTrap = false;
+    IsImmotal.GiveBack(ProtectedBy::Flash);
 }
 
 Routine Character::BlinkAllCoroutine(int index) {
@@ -224,13 +230,13 @@ Routine Character::BlinkAllCoroutine(int index) {
         flash = defaultFlash;
         if (!ProlongProtection(flash.time)) co_return;
     }
-    Finally over([this] { IsBlink = IsBlinkTrap = IsImmotal = false; });
+    Finally over([this, until = blinkTimer] { EndProtection(until); });
     co_await Flash(flash);
 }
 
 Routine Character::BlinkForceMovelCoroutine(float timer, Color color) {
     if (!ProlongProtection(timer)) co_return;
-    Finally over([this] { IsBlink = IsBlinkTrap = IsImmotal = false; });
+    Finally over([this, until = blinkTimer] { EndProtection(until); });
     co_await Flash(color, forceMoveFlash, int(timer / forceMoveFlash));
 }
 

@@ -5,6 +5,7 @@
 #include "characters/direction.h"
 #include "engine/animation/animator.h"
 #include "engine/base/callbacks.h"
+#include "engine/base/holds.h"
 #include "engine/base/shared.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/objects/component.h"
@@ -14,6 +15,13 @@
 
 class Enemy;
 class Player;
+
+// What nothing can hurt, and for whose sake.
+enum class ProtectedBy { Door, Flash, Skill, Victory };
+class Immortality : public Holds<ProtectedBy> {
+public:
+    operator bool() const { return Any(); }
+};
 
 class Character : public Component {
 public:
@@ -45,7 +53,8 @@ public:
     bool FirstBlock = false;               // blocks one blow
 
     bool Fire = false, ForceMoving = false, Frozenable = true, Frozen = false, Stone = false, Stun = false;
-    bool IsBlink = false, IsBlinkTrap = false, IsImmotal = false, IsDrop = false, IsDead = false, IsDie = false;
+    Immortality IsImmotal;
+    bool IsBlink = false, IsBlinkTrap = false, IsDrop = false, IsDead = false, IsDie = false;
     bool IsBackAttacked = false, IsPoison = false, IsBigBangDamaged = false, isInked = false, isFrostbite = false;
     float FrozenTimer = 0, StonedTimer = 0, StunTimer = 0;
     int IsRevive = 0;                      // the answer of the revive popup: 0 none yet, 1 gives up, 2 revives
@@ -115,6 +124,7 @@ private:
     BlinkType FlashOf(int index);
     bool CanBlink() const;
     bool ProlongProtection(float seconds);
+    void EndProtection(double until);
     void HitAlert();
     Routine DamageBlackLightSword();
 

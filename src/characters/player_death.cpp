@@ -88,7 +88,7 @@ void Player::GameOver() {
     Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::soundManager->BGMPlay({});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->gameOverSFX);
-    Singletons::gameManager->FloorStart = false;
+    Singletons::gameManager->FloorStart.Take(ClosedBy::Death);
     Singletons::transitionManager->Run(&TransitionManager::ResultStart);
 }
 

@@ -182,7 +182,7 @@ void PlayerMove::SwordAndShadow(const Shared<Node>& target) {
 
 void PlayerMove::Enter(const Shared<Node>& target) {
     if (target->tile->IsDoor()) {
-        Hero().IsImmotal = true;  // until he has passed
+        Hero().IsImmotal.Take(ProtectedBy::Door);  // until he has passed
         Buffer(Direction::Common);
     }
     Move(target);

@@ -59,7 +59,7 @@ void PlayerMove::Move(Shared<Node> nextNode) {
 void PlayerMove::ForceMove(Shared<Node> nextNode) {
     if (Hero().slideOn || !Hero().ExistHP()) return;
     Hero().ForceMoving = true;
-    if (Hero().ThisNode->tile->IsDoor()) Hero().IsImmotal = false;  // the step onto it is cut off
+    if (Hero().ThisNode->tile->IsDoor()) Hero().IsImmotal.GiveBack(ProtectedBy::Door);  // the step onto it is cut off
     Tweens::Kill(object());
     Occupy(nextNode);
     Hero().SortAt(nextNode->y);
@@ -84,7 +84,7 @@ void PlayerMove::GlideTo(const Shared<Node>& cell, std::function<void()> arrived
 
 void PlayerMove::EndStep(Shared<Node> cell) {
     if (cell->tile->IsDoor()) {
-        Hero().IsImmotal = false;
+        Hero().IsImmotal.GiveBack(ProtectedBy::Door);
         Buffer(Direction::Common);
     }
     if (auto lesson = Singletons::tutorial2Manager; lesson && IsOneOf(lesson->tutorialTextIndex, 2, 9, 12))

@@ -123,8 +123,8 @@ void Enemy::PayRewards() {
 void Enemy::ShowBossClear() {
     bossClearEffect = true;
     Ref<Player> hero = Singletons::gameManager->CurPlayer();
-    hero->IsImmotal = true;
-    Tweens::Timer(hero.Raw(), triumphTime).Then(hero.Raw(), [hero] { hero->IsImmotal = false; });
+    hero->IsImmotal.Take(ProtectedBy::Victory);
+    Tweens::Timer(hero.Raw(), triumphTime).Then(hero.Raw(), [hero] { hero->IsImmotal.GiveBack(ProtectedBy::Victory); });
     if (enemyType != MonsterType::AbyssEye)
         Tweens::Volume(*Singletons::soundManager->musicAudio, 0, musicFade).Then(Singletons::soundManager.Raw(), [] {
             Singletons::soundManager->BGMPlay({});
@@ -141,7 +141,8 @@ void Enemy::ShowBossClear() {
 
 void Enemy::Disable() {
     Character::Disable();
-    IsBlink = IsBlinkTrap = IsImmotal = IsBackAttacked = false;
+    IsBlink = IsBlinkTrap = IsBackAttacked = false;
+    IsImmotal.GiveBackAll();
     VisionErase();
     for (auto& mark : {abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark})
         if (mark) mark->SwitchOff();

@@ -81,7 +81,7 @@ void GameManager::Start() {
     const std::string& previous = Singletons::infomation->prevSceneName;
     if (isTutorialScene_)
         Singletons::soundManager->BGMPlay(Singletons::soundManager->tutorialBGM);
-    else if (IsTutorial(previous))
+    else if (IsTutorial(previous) || transitions.IsCurtainDown())
         transitions.FloorTransitionIn("");
     else if (previous.find("Splash") != std::string::npos)
         transitions.ScreenFadeInBlack();
@@ -180,26 +180,25 @@ void GameManager::ForgetDamage() {
 
 void GameManager::BackKey() {
     if (Singletons::textController->isTextControl || Singletons::uiManager->CloseTopPopup()) return;
-    IsPaused() ? GameResume() : GamePause();
+    Time::pauses.Has(PausedBy::Menu) ? GameResume() : GamePause();
 }
 
 void GameManager::GamePause() {
     // During slow motion, a transition or the world map there is no pausing, nor while the menu still closes.
     auto& worldMap = Singletons::worldMapManager->worldMapObject;
-    if (Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn()) ||
+    if (IsPaused() || Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn()) ||
         Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel))
         return;
     SavePlayTime();
     if (isTutorialScene_) return;
-    prevTimeScale_ = Time::Scale();
-    Time::Scale(0);
+    Time::pauses.Take(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->OpenPause();
 }
 
 void GameManager::GameResume() {
-    if (!IsPaused() || Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel)) return;
+    if (!Time::pauses.Has(PausedBy::Menu) || Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel)) return;
     SavePlayTime();
-    Time::Scale(prevTimeScale_);
+    Time::pauses.GiveBack(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->ClosePause();
 }
 
@@ -208,7 +207,7 @@ void GameManager::GameGiveUp() {
     if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || Singletons::tutorial4Manager) return menu.OpenQuitPopup();
     menu.giveUpPopup->SwitchOff();
     menu.pauseObject->SwitchOff();
-    Time::Scale(prevTimeScale_);
+    Time::pauses.GiveBack(PausedBy::Menu);
     Singletons::infomation->BeHit = "GiveUp";
     CurPlayer()->attackedEnemy = nullptr;
     CurPlayer()->Kill();

@@ -74,7 +74,7 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
         {"plain", [] {}, -2, 8, 10, 1},
         {"from behind", [] { Hero().IsBackAttacked = true; }, -1, 8, 10, 1},
         {"from behind, and greedy", [greed] { Hero().IsBackAttacked = true; greed(); }, -1, 6, 10, -1},
-        {"before the gate opens", [] { Singletons::gameManager->FloorStart = false; }, -2, 10, 10, 3},
+        {"before the gate opens", [] { Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain); }, -2, 10, 10, 3},
         {"in a rage", [] { Singletons::arcadeManager->IsRageMode = true; }, -1, 10 - 99999, 10 - 99999, 3 - 99999},
         {"with a blood pack", [] { Relics().IsBloodPack = true; }, 2, 12, 12, 3},
     };
@@ -82,7 +82,7 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
         auto prepare = [&] {
             ForgetRelics();
             Hero().IsBackAttacked = false;
-            Singletons::gameManager->FloorStart = true;
+            Singletons::gameManager->FloorStart.GiveBackAll();
             Singletons::arcadeManager->IsRageMode = false;
             Hero().MaxHP = 12;
             Hero().SetHP(10);

@@ -76,7 +76,7 @@ TEST_F(RelicEffectsTest, BlastsHaveTheirShapes) {
 TEST_F(RelicEffectsTest, AStrikeTakesOnePoolAndSparesTheProtected) {
     Enemy &shielded = Dummy(3, 3), &immortal = Dummy(5, 3), &flashing = Dummy(4, 4);
     shielded.SetShield(2);
-    immortal.IsImmotal = true;
+    immortal.IsImmotal.Take(ProtectedBy::Skill);
     flashing.BlinkTrap(0);
     Relics().Nova(Cell(4, 3), 5);
     EXPECT_EQ(shielded.Shield(), 0);

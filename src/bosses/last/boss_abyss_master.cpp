@@ -159,10 +159,11 @@ Routine Boss_AbyssMaster::RandomTeleport() {
 // The beads.
 
 Routine Boss_AbyssMaster::Skill() {
-    isSkill_ = IsImmotal = true;
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
+    isSkill_ = true;
     caught_ = ended_ = 0;
     Finally over([this] {
-        isSkill_ = IsImmotal = false;
+        isSkill_ = false;
         if (auto shield = Singletons::gameManager ? Hero().abyssShieldObject : nullptr) shield->SwitchOff();
     });
     co_await TakeTheMiddle();

@@ -111,8 +111,9 @@ void Boss_DungeonMaster::Begin(int newPhase) {
 }
 
 Routine Boss_DungeonMaster::Appear() {
-    IsImmotal = isBlink = true;
-    Finally there([this] { IsImmotal = isBlink = false; });
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
+    isBlink = true;
+    Finally there([this] { isBlink = false; });
     co_await Teleport(FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
 }
 
@@ -215,12 +216,11 @@ Routine Boss_DungeonMaster::CloneSkill() {
     Random::Shuffle(free);
     free.resize(places);
 
-    IsImmotal = true;
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     afterimages->Switch(true);
     List<Ref<Object>> moving{object()};
     while (moving.Count() < places) moving.push_back(MakeClone(object().Position()));
     Finally over([this, moving] {
-        IsImmotal = false;
         afterimages->Switch(false);
         for (auto& each : moving)
             if (each && each != object()) each->Destroy();
@@ -250,11 +250,10 @@ Routine Boss_DungeonMaster::CloneSkill() {
 Routine Boss_DungeonMaster::CloneSkill2() {
     const Map& room = *Singletons::gridManager->curMap;
     int top = room.numOfY - 1, right = room.numOfX - 2, middle = room.numOfX / 2;
-    IsImmotal = true;
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     afterimages->Switch(true);
     barrior->SwitchOn();
     Finally over([this] {
-        IsImmotal = false;
         afterimages->Switch(false);
         barrior->SwitchOff();
     });

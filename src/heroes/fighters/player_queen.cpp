@@ -191,8 +191,9 @@ Routine Player_Queen_Attack::Skill() {
 }
 
 Routine Player_Queen_Attack::Dash(List<Shared<Node>> way) {
-    Hero().IsImmotal = Queen().isAfterImage = true;
-    Finally arrived([this] { Hero().IsImmotal = Queen().isAfterImage = false; });
+    auto immortal = Hero().IsImmotal.During(ProtectedBy::Skill);
+    Queen().isAfterImage = true;
+    Finally arrived([this] { Queen().isAfterImage = false; });
     for (size_t i = 0; i < way.size(); ++i) {
         Tweens::Move(Hero().object(), way[int(i)]->position, cellTime).Ease(Ease::Linear);
         co_await Seconds(cellTime);

@@ -41,7 +41,7 @@ void RevivePopup::OpenRevivePopup() {
 }
 
 Routine RevivePopup::ReviveCountdown() {
-    co_await While([] { return Tweens::Any(Hero().object()); });
+    co_await While([] { return Tweens::Any(Hero().object()) || Time::IsPaused(); });
     Singletons::uiManager->OpenPopup(*revivePopupObject, *revivePopup);
     reviveTimerSlider->Value(reviveTimerSlider->maximum);
     reviveTimerText->text = std::to_string(seconds);
@@ -82,12 +82,11 @@ void RevivePopup::ReviveCancle() {
 
 void RevivePopup::OpenNotEnoughHourglassPopup() {
     if (notEnoughHourglassPopUp->IsOn()) return;
-    timeScaleBefore_ = Time::Scale();
-    Time::Scale(0);
+    Time::pauses.Take(PausedBy::Window);
     Singletons::uiManager->OpenPopup(*notEnoughHourglassPopUp);
 }
 
 void RevivePopup::CloseNotEnoughHourglassPopup() {
-    if (Time::Scale() == 0) Time::Scale(timeScaleBefore_);
+    Time::pauses.GiveBack(PausedBy::Window);
     Singletons::uiManager->ClosePopup(*notEnoughHourglassPopUp);
 }

@@ -28,7 +28,6 @@ private:
     Ref<Slider> reviveTimerSlider;
     Ref<Text> reviveTimerText, reviveHourglassText, reviveHourglassButtonText;
     List<int> reviveNeedHourglass{1, 3, 5, 10, 20};  // the last one for all that follow
-    float timeScaleBefore_ = 1;
 
     FIELDS(revivePopupObject, revivePopup, notEnoughHourglassPopUp, reviveTimerSlider, reviveTimerText,
            reviveHourglassText, reviveHourglassButtonText, reviveNeedHourglass)
