@@ -186,5 +186,5 @@ void EnemyAttack::AnswerBlow(int damage) {
     if (Relics().IsThorn) Relics().Reflect(_enemy, Relics().data.ThornReflectRate * damage);
     auto& artifacts = *Singletons::artifactManager;
     if (artifacts.isArtifact2 && !Singletons::arcadeManager->IsArcadeMode && Random::Chance(artifacts.artifactReflectRate))
-        Relics().Reflect(_enemy, artifacts.Artifact2ReflectDamageRate * damage);
+        Relics().Reflect(_enemy, artifacts.artifactData.Artifact2ReflectDamageRate * damage);
 }

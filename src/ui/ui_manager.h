@@ -9,9 +9,12 @@
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 
+class ArtifactPanel;
+class ArtifactWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
+class ChestWindow;
 class DestinyWindow;
 class InventoryGrid;
 class PauseMenu;
@@ -32,6 +35,9 @@ public:
     Ref<CandleReward> candleReward;
     Ref<BalanceWindow> balanceWindow;
     Ref<DestinyWindow> destinyWindow;
+    Ref<ArtifactPanel> artifactPanel;
+    Ref<ArtifactWindow> artifactWindow;
+    Ref<ChestWindow> chestWindow;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -108,7 +114,7 @@ private:
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, hpBar,
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, artifactPanel, artifactWindow, chestWindow, hpBar,
            hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
            playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
            playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
