@@ -366,6 +366,14 @@ void Player::StartRun() {
     GrantStartRelics();
 }
 
+void Player::KeepCheckPoint() { checkPoint_ = {MaxHP, HP(), Shield(), AttackDamagePlus}; }
+void Player::ResetCheckPoint() {
+    MaxHP = checkPoint_.maxHP;
+    SetHP(checkPoint_.hp);
+    SetShield(checkPoint_.shield);
+    AttackDamagePlus = checkPoint_.attackPlus;
+}
+
 void Player::Refill() {
     if (playerType != PlayerType::Berserker) SetShield(StartShield());
     SetHP(GetMaxHP());
@@ -376,7 +384,7 @@ void Player::StartAbyssRun() {
     if (playerType != PlayerType::Berserker) SetShield(StartShield());
     Singletons::priestManager->GetBless();
     SetHP(GetMaxHP());
-    if (!Singletons::abyssManager->AbyssEnter) Singletons::abyssManager->AbyssEnter = 1;
+    if (!Singletons::abyssManager->AbyssEnter()) Singletons::abyssManager->AbyssEnter(1);
     GrantStartRelics();
 }
 

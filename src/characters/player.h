@@ -92,6 +92,8 @@ public:
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
+    virtual void KeepCheckPoint();         // a camp fire was lit
+    virtual void ResetCheckPoint();        // his life and strength as they were then
     void SortAt(int row) override;
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
     void Hide(int turns);                  // for so many actions more
@@ -149,6 +151,9 @@ protected:
 
 private:
     int Raised(int loss) const;            // by back attacks and relics
+    struct {
+        int maxHP, hp, shield, attackPlus;
+    } checkPoint_{};
     void TakeLoss(int& stored, int value, DamageTarget kind);
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     void ShowShields();

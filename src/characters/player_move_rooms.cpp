@@ -91,7 +91,7 @@ Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
 void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
     auto& grid = *Singletons::gridManager;
     Ref<Map> left = grid.curMap;
-    Map& room = grid.BuildMap(door->connectMapIndex, door->connectMapFloor);
+    Map& room = grid.BuildMap(*door);
     if (Trap_Door* entrance = room.EntranceDoor()) {
         door->connectMap = &room;
         entrance->connectMap = left;
@@ -102,17 +102,14 @@ void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
     room.mapType == MapType::MapStage && mystic.enemyDebuff ? mystic.EnemyDebuff() : mystic.MapChangeInit();
     grid.Initialize(&room);
 
-    // From these rooms no way leads back.
-    int drawn = grid.GetStageCount() - grid.GetCurStageCount();
+    int drawn = grid.DrawnRooms();
     bool isFirst = room.mapType == MapType::MapStage && drawn == 1;
     if (auto lesson = Singletons::tutorial4Manager) {
         if (isFirst && lesson->tutorialTextIndex == 0) lesson->Tutorial();
         if (drawn == 2 && lesson->tutorialTextIndex == secondRoomStep) ++lesson->tutorialTextIndex;
     }
     if (isFirst) Singletons::gameManager->mainCamera->background = Singletons::followCamera->stageColor;
-    if (isFirst || (room.mapType == MapType::MapStage && (drawn == 2 || grid.IsAbyss())) || grid.isBossMap ||
-        room.mapType == MapType::MapIntersection)
-        RemoveEntrance(room);
+    if (!room.HasWayBack()) RemoveEntrance(room);
 }
 
 void PlayerMove::RemoveEntrance(Map& room) {

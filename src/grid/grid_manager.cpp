@@ -112,12 +112,14 @@ void GridManager::InitializeLobby(Ref<Map> room) {
     Singletons::uiManager->StageNameSet();
 }
 
+void GridManager::KeepCheckPoint() { checkPoint_ = {selectedStage, progressMapList.Count(), curMapSpread}; }
+
 // The doors of that room stay as they are: one whose room is gone leads into another of the same index.
 void GridManager::InitializeCheckMap(Vec2 newPosition) {
     Ref<Map> room = Singletons::gameManager->checkPointMap;
     if (!room) return;
-    SelectStage(checkPointSelectedStage);
-    curMapSpread = checkPointMapSpread;
+    SelectStage(checkPoint_.selectedStage);
+    curMapSpread = checkPoint_.mapSpread;
     if (room == curMap) return;
     auto player = Singletons::gameManager->CurPlayer();
     if (player->ThisNode) player->ThisNode->tile->character = nullptr;

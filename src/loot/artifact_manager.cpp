@@ -5,6 +5,10 @@
 COMPONENT(ArtifactManager)
 
 void ArtifactManager::Init() { NOT_BUILT(); }
+void ArtifactManager::KeepCheckPoint() {
+    CheckPointArtifact = Artifact;
+    CheckPointStone = Stone;
+}
 void ArtifactManager::ResetCheckPoint() { NOT_BUILT(); }
 void ArtifactManager::ArtifactEffect(int, float) { NOT_BUILT(); }
 void ArtifactManager::AddArtifact(int) { NOT_BUILT(); }

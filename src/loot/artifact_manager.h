@@ -16,7 +16,8 @@ public:
     float Artifact1StonedTime = 0, artifactReviveRate = 0;
     int Artifact4ReviveHP = 0;
     void Init();
-    void ResetCheckPoint();
+    void KeepCheckPoint();                 // a camp fire was lit
+    void ResetCheckPoint();                // as they were then
     void AddArtifact(int artifact);        // one more piece
     void AddStone(int stone, int level);
     void ArtifactEffect(int artifact, float x);

@@ -4,4 +4,13 @@
 
 COMPONENT(AbyssManager)
 
+void AbyssManager::Create() {
+    Singleton::Create();
+    AbyssLevel.Load();
+    AbyssLevelLimit.Load();
+    AbyssEnter.Load();
+    AbyssClear.Load();
+    AbyssEyeClear.Load();
+}
+
 void AbyssManager::WeaknessOn() { NOT_BUILT(); }

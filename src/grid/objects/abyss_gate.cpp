@@ -3,18 +3,13 @@
 #include "characters/player_move.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
-#include "modes/arcade_manager.h"
-#include "ui/ui_manager.h"
 
 COMPONENT(AbyssGate)
 
 void AbyssGate::Use(PlayerMove& hero) {
     auto& room = *Singletons::gridManager->curMap;
     if (IsOpend && room.mapType != MapType::MapLobby) return hero.PassDoor(this);
-    bool isStart = room.mapIndex == GridManager::AbyssStart;
-    if (isStart && !Singletons::arcadeManager->IsArcadeMode && Store::Secure().Has("AbyssMiddleSaveSelectedStage"))
-        return Singletons::uiManager->OpenAbyssMiddleSaveDeleteEnterPopup();
     if (!room.enemyList.empty()) return;
     CheckOpen();
-    if (isStart) Store::Secure().Delete("AbyssMiddleSaveLoadCount");
+    if (room.mapIndex == GridManager::AbyssStart) Store::Secure().Delete("AbyssMiddleSaveLoadCount");
 }

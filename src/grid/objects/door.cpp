@@ -166,7 +166,7 @@ void Door::Use(PlayerMove& hero) {
     };
     int keys = Singletons::inventoryManager->Key[lockType];
     if (isKeyUnLock || !TakesKeys()) {
-        EmptyKey();
+        hero.Bump();                       // it isn't a key that is missing
     } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
         openWith(AlterType::BronzeKeyRing);
     } else if (relics.IsGoldenKey && IsOneOf(lockType, LockType::Silver, LockType::Gold)) {

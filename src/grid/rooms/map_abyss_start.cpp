@@ -13,10 +13,10 @@ constexpr float markTop = 2.1f, markBottom = 2, markTime = 0.5f;
 
 void MapAbyssStart::FirstEnter() {
     auto& abyss = *Singletons::abyssManager;
-    if (abyss.AbyssClear == 0) abyss.AbyssLevel = 0;  // levels are for those who have been through
-    hardcoreMystic->Switch(abyss.AbyssClear != 0 && !Singletons::arcadeManager->IsArcadeMode);
-    abyssLevelObject->Switch(abyss.AbyssClear != 0);
-    abyssLevelText->text = std::to_string(abyss.AbyssLevel);
+    if (abyss.AbyssClear() == 0) abyss.AbyssLevel(0);  // levels are for those who have been through
+    hardcoreMystic->Switch(abyss.AbyssClear() != 0 && !Singletons::arcadeManager->IsArcadeMode);
+    abyssLevelObject->Switch(abyss.AbyssClear() != 0);
+    abyssLevelText->text = std::to_string(abyss.AbyssLevel());
 
     bool runWaits = !Singletons::arcadeManager->IsArcadeMode && Store::Secure().Has("AbyssMiddleSaveSelectedStage");
     priestMarkObject->Switch(runWaits);

@@ -14,6 +14,7 @@ public:
     Ref<PetBox> petBox;
 
     Ref<Enemy> LivingBoss() const override;
+    bool HasWayBack() const override { return false; }
     void DoorSetting() override;
     std::string StageName() const override;
     std::string StageNameWithDungeonLevel() const override { return StageName(); }
