@@ -379,11 +379,15 @@ void Player::Refill() {
     SetHP(GetMaxHP());
 }
 
-void Player::StartAbyssRun() {
+void Player::RefillBlessed() {
     Singletons::priestManager->BlessInit();
-    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    Refill();
     Singletons::priestManager->GetBless();
     SetHP(GetMaxHP());
+}
+
+void Player::StartAbyssRun() {
+    RefillBlessed();
     if (!Singletons::abyssManager->AbyssEnter()) Singletons::abyssManager->AbyssEnter(1);
     GrantStartRelics();
 }

@@ -89,6 +89,7 @@ public:
     virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void Refill();                         // shield and hit points as at the start of a run
+    void RefillBlessed();                  // the same with the priest's blessing for the abyss
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
@@ -126,6 +127,7 @@ public:
     ::Color GetHideColor() const;
     ::Color GetOriginFromHideColor() const;
     void ReadyAgain();                     // after a revival: all he may do is possible again
+    void ComeBack();                       // stands on his cell again, whatever he died of
 
 protected:
     void Create() override;

@@ -5,7 +5,9 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/base/one_of.h"
+#include "grid/abyss_run.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/camp_fire.h"
 #include "grid/objects/door.h"
 #include "grid/tile.h"
 #include "loot/mystic_manager.h"
@@ -36,9 +38,7 @@ void PlayerMove::LeaveTutorial() {
 }
 
 Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
-    Hero().LeavesRoom();
-    Singletons::objectPoolManager->PushAll();
-    if (!Singletons::arcadeManager->IsWaveMode) Singletons::gridManager->curMap->prevPosition = object().Position();
+    LeaveRoom();
     co_await CloseScreen(door);
 
     Singletons::buffDebuffManager->MapChangeInit();
@@ -55,7 +55,35 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
     } else {
         EnterNewRoom(door);
     }
+    Arrive();
+}
 
+// A run that was kept goes on beside a fire that burns already.
+Routine PlayerMove::CheckPointMap() {
+    Singletons::gameManager->checkPointMap = nullptr;
+    LeaveRoom();
+    Singletons::transitionManager->FloorTransitionOut("");
+    co_await Seconds(curtainTime);
+
+    Singletons::buffDebuffManager->MapChangeInit();
+    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
+    auto& grid = *Singletons::gridManager;
+    grid.SelectStage(AbyssRun::Kept().stage);  // the room looks like it
+    Map& room = grid.BuildMap(GridManager::Checkpoint, 0);
+    grid.Initialize(&room);
+    RemoveEntrance(room);
+    grid.AbyssMiddleSaveLoad();
+    for (auto& fire : room.CampFireList) fire->FireOn(true);
+    Arrive();
+}
+
+void PlayerMove::LeaveRoom() {
+    Hero().LeavesRoom();
+    Singletons::objectPoolManager->PushAll();
+    if (!Singletons::arcadeManager->IsWaveMode) Singletons::gridManager->curMap->prevPosition = object().Position();
+}
+
+void PlayerMove::Arrive() {
     if (auto pet = Singletons::gameManager->CurPet()) pet->MapChange();
     bool isBossMap = Singletons::gridManager->isBossMap;
     Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());

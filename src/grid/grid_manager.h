@@ -109,7 +109,7 @@ private:
     void SpendOnBossRoom();
 
     struct {
-        int selectedStage, rooms;          // the rooms built by then
+        int selectedStage, intersection, rooms;  // how many had been built
         MapSpread mapSpread;
     } checkPoint_{};
 

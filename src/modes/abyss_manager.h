@@ -24,4 +24,14 @@ public:
 
 protected:
     void Create() override;
+    void Start() override;
+
+private:
+    Routine OpenAbyssEyeGetPopup();
+    void CloseAbyssEyeGetPopup();
+
+    Ref<Object> abyssEyeGetPopup;
+
+    OPTIONAL(abyssEyeGetPopup)             // the arcade's scenes have none
+    CALLS(AbyssManager, CloseAbyssEyeGetPopup)
 };

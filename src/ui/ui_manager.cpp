@@ -143,9 +143,6 @@ void UIManager::CloseBalanceAlter() { balanceWindow->Close(); }
 void UIManager::OpenChest() {
     NOT_BUILT();
 }
-void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() {
-    NOT_BUILT();
-}
 void UIManager::OpenRuvoNoticePanel() {
     NOT_BUILT();
 }

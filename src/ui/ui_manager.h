@@ -9,6 +9,7 @@
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 
+class AbyssSaveWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
@@ -32,6 +33,7 @@ public:
     Ref<CandleReward> candleReward;
     Ref<BalanceWindow> balanceWindow;
     Ref<DestinyWindow> destinyWindow;
+    Ref<AbyssSaveWindow> abyssSave;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -84,7 +86,6 @@ public:
     void OpenDestinyAlter();
     void OpenBalanceAlter();
     void CloseBalanceAlter();
-    void OpenAbyssMiddleSaveDeleteEnterPopup();  // going on means losing the run that was kept
     void OpenRuvoNoticePanel();
     Ref<Object> monsterShopRestoreButton;  // waits for the window of the monster shop
 
@@ -108,7 +109,7 @@ private:
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, hpBar,
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, abyssSave, hpBar,
            hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
            playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
            playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,

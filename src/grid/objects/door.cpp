@@ -10,6 +10,8 @@
 #include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/cage.h"
+#include "grid/objects/pet_box.h"
 #include "grid/tile.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
