@@ -125,9 +125,9 @@ void GridManager::InitializeCheckMap(Vec2 newPosition) {
     progressMapList.resize(size_t(checkPoint_.rooms));
 
     auto player = Singletons::gameManager->CurPlayer();
+    if (player->ThisNode) player->ThisNode->tile->character = nullptr;
     bool isThere = room == curMap;
     if (!isThere) {
-        if (player->ThisNode) player->ThisNode->tile->character = nullptr;
         MakeCurrent(room);
         prevMap = room;
     }
