@@ -1,4 +1,4 @@
-// What nearly every file of the game includes from outside.
+// What nearly every file of the game includes.
 #pragma once
 #include <algorithm>
 #include <array>
@@ -25,3 +25,11 @@
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
+
+#include "engine/animation/animator.h"
+#include "engine/content/data.h"
+#include "engine/content/template.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/objects/world.h"
+#include "engine/physics/collider.h"
+#include "engine/time/tween.h"

@@ -366,17 +366,29 @@ void Player::StartRun() {
     GrantStartRelics();
 }
 
+void Player::KeepCheckPoint() { checkPoint_ = {MaxHP, HP(), Shield(), AttackDamagePlus}; }
+void Player::ResetCheckPoint() {
+    MaxHP = checkPoint_.maxHP;
+    SetHP(checkPoint_.hp);
+    SetShield(checkPoint_.shield);
+    AttackDamagePlus = checkPoint_.attackPlus;
+}
+
 void Player::Refill() {
     if (playerType != PlayerType::Berserker) SetShield(StartShield());
     SetHP(GetMaxHP());
 }
 
-void Player::StartAbyssRun() {
+void Player::RefillBlessed() {
     Singletons::priestManager->BlessInit();
-    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    Refill();
     Singletons::priestManager->GetBless();
     SetHP(GetMaxHP());
-    if (!Singletons::abyssManager->AbyssEnter) Singletons::abyssManager->AbyssEnter = 1;
+}
+
+void Player::StartAbyssRun() {
+    RefillBlessed();
+    if (!Singletons::abyssManager->AbyssEnter()) Singletons::abyssManager->AbyssEnter(1);
     GrantStartRelics();
 }
 

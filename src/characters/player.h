@@ -89,9 +89,12 @@ public:
     virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void Refill();                         // shield and hit points as at the start of a run
+    void RefillBlessed();                  // the same with the priest's blessing for the abyss
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
+    virtual void KeepCheckPoint();         // a camp fire was lit
+    virtual void ResetCheckPoint();        // his life and strength as they were then
     void SortAt(int row) override;
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
     void Hide(int turns);                  // for so many actions more
@@ -124,6 +127,7 @@ public:
     ::Color GetHideColor() const;
     ::Color GetOriginFromHideColor() const;
     void ReadyAgain();                     // after a revival: all he may do is possible again
+    void ComeBack();                       // stands on his cell again, whatever he died of
 
 protected:
     void Create() override;
@@ -149,6 +153,9 @@ protected:
 
 private:
     int Raised(int loss) const;            // by back attacks and relics
+    struct {
+        int maxHP, hp, shield, attackPlus;
+    } checkPoint_{};
     void TakeLoss(int& stored, int value, DamageTarget kind);
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     void ShowShields();

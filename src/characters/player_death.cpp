@@ -156,6 +156,14 @@ Shared<Node> Player::ReturnCell() const {
     return nullptr;
 }
 
+void Player::ComeBack() {
+    Land();
+    ReadyAgain();
+    thisAnimator->ResetBools();
+    thisAnimator->Play("Idle");
+    Blink(0);
+}
+
 void Player::Land() {
     object().Position(ThisNode->position);
     SortBelow();

@@ -31,6 +31,7 @@ public:
     void ForceMove(Shared<Node> nextNode); // against the player's will
     void ConnectCheck();                   // altars and characters beside the hero show what they are
     Routine MapChange(Ref<Trap_Door> door);
+    Routine CheckPointMap();               // into the run that was kept
 
     // For what the hero uses.
     Player& Hero() const;
@@ -77,6 +78,8 @@ private:
     void TileCheck(const Shared<Node>& cell);
 
     void LeaveTutorial();
+    void LeaveRoom();
+    void Arrive();
     Routine CloseScreen(Ref<Trap_Door> door);
     void EnterNewRoom(Ref<Trap_Door> door);
     void RemoveEntrance(Map& room);

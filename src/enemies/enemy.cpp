@@ -42,7 +42,7 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 
 // How much the abyss adds after so many levels: nothing before the first step.
 float AbyssRate(int step, float rate, float most) {
-    int level = Singletons::abyssManager->AbyssLevel;
+    int level = Singletons::abyssManager->AbyssLevel();
     return !IsAbyss() || step <= 0 || level <= step ? 0 : std::min(most, rate * float(level / step));
 }
 
@@ -78,7 +78,7 @@ void Enemy::Init() {
 
     float hp = std::max((100 - Relics().HeartDiceHP) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
     if (inDungeon) hp *= master.EnemyHPRate;
-    if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel) + 1);
+    if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1);
     MaxHP = _hp = CeilToInt(hp);
     _shield = data.shield;
     ShieldRate = data.shieldRate + (inDungeon ? master.EnemyShieldRate : 0);
@@ -89,7 +89,7 @@ void Enemy::Init() {
     DefencedAttackRate = 0;
     AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage : 0), 1);
     int step = abyss.abyssLevelEnemyAttackDamageStep;
-    if (inAbyss && step > 0 && abyss.AbyssLevel > step) AttackDamage += abyss.AbyssLevel / step * abyss.AbyssLevelEnemyAttackDamage;
+    if (inAbyss && step > 0 && abyss.AbyssLevel() > step) AttackDamage += abyss.AbyssLevel() / step * abyss.AbyssLevelEnemyAttackDamage;
     AttackDelayTime = data.attackDelayTime;
     AttackDistance = data.fightDistance;
     HPChange();

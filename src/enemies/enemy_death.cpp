@@ -78,7 +78,8 @@ void Enemy::BossDies() {
     });
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
-    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn) Drops::CampFire();
+    bool isLast = !grid.curMap->LivingBoss();  // some fight side by side
+    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn && isLast) Drops::CampFire();
     auto& achievements = *Singletons::achieveManager;
     achievements.AchieveCountAdd(Achieve::ClearBossCount, 1);
     switch (enemyType) {
@@ -103,7 +104,7 @@ void Enemy::PayRewards() {
         if (Singletons::gridManager->IsAbyss()) {
             PlayerType hero = game.selectedPlayerType;
             auto& abyss = *Singletons::abyssManager;
-            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel) + 1);
+            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel()) + 1);
             profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + experience);
             profile.AbyssLevelInit(hero);
         }
@@ -162,7 +163,7 @@ void Enemy::RoomIsCleared() {
     if (std::exchange(game.bossClear, false)) {
         Singletons::infomation->Keep(&Infomation::bossClear, Singletons::infomation->bossClear + 1);
         if (grid.selectedStage == 0 && grid.GetCurStageCount() == 0) {
-            grid.selectedStage = 1;
+            grid.SelectStage(1);
             Store::Secure().Write("SelectedStage", 1);
         }
     }

@@ -6,6 +6,10 @@
 #include "engine/content/template.h"
 #include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/abyss_gate.h"
+#include "grid/objects/door.h"
+#include "grid/objects/gate.h"
+#include "grid/objects/shortcut_door.h"
 #include "grid/tile.h"
 #include "run/game_manager.h"
 
@@ -46,6 +50,16 @@ void Map::Flood(const Shared<Node>& cell) {
     swamp.SwitchOn();
     cell->tile->TileType = TileType::Swamp;
     cell->tile->floorObj = swamp;
+}
+
+void Map::ShowBlueEyes(bool on) const {
+    auto show = [on](auto& ways) {
+        for (auto& way : ways) way->SetBlueEye(on);
+    };
+    show(DoorList);
+    show(GateList);
+    show(AbyssGateList);
+    show(ShortCutDoorList);
 }
 
 bool Map::InSafeArea(float x, float y) const {

@@ -62,12 +62,15 @@ public:
     Shared<Node> AnyCell(bool (Tile::*fits)() const) const;  // of its floor; none when all are taken
     void Flood(const Shared<Node>& cell);  // makes a swamp of it
 
+    void ShowBlueEyes(bool on) const;      // at every way out of it
+
     virtual Ref<Enemy> LivingBoss() const { return nullptr; }  // who must show himself before the fight
     virtual void Entered() {}              // the curtain is open
     virtual void HeroStepped() {}          // onto any of its cells
     virtual void Cleared() {}              // no enemy is left
     virtual void ChooseWay(const Trap_Door&) {}  // the hero takes this one out
     virtual Trap_Door* EntranceDoor() const { return nullptr; }  // which leads back, if there is one
+    virtual bool HasWayBack() const { return true; }  // or whether that door is gone once he is in
 
     virtual void DoorSetting() {}
     virtual std::string StageName() const { return ""; }

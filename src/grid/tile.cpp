@@ -37,7 +37,7 @@ bool Tile::IsBlockedTile() const {
     using enum ::TileTrigger;
     return TileType == ::TileType::Wall ||
            Among(TileTrigger, {Obstacle, ArrowTrap, ThornStone, PlayerSelect, NPC, Box, Alter, Cage, Gate, LeaderBoard,
-                               DestinyAlter, BalanceAlter, Arcade, Chest, PetBox});
+                               DestinyAlter, BalanceAlter, Arcade, Chest});
 }
 bool Tile::IsEmptyTile() const { return !IsBlockedTile() && !character; }
 bool Tile::IsDoor() const {

@@ -40,7 +40,8 @@ InventoryItemGrade InventoryManager::GradeOf(Type type) {
 
 void InventoryManager::Create() {
     Singleton::Create();
-    InventoryDataSet(Store::Secure().Text("Inventory"));
+    // An empty bag isn't a new one.
+    Store::Secure().Has("Inventory") ? InventoryDataSet(Store::Secure().Text("Inventory")) : GiveFirstItems();
     TakeArtifacts();
 }
 
@@ -184,7 +185,6 @@ void InventoryManager::GiveFirstItems() {
 }
 
 void InventoryManager::InventoryDataSet(const std::string& text) {
-    if (text.empty()) return GiveFirstItems();
     CheckPointInventory = text;
     for (auto [type, count] : Read(text)) {
         int* counter = CounterOf(type);
@@ -198,6 +198,8 @@ void InventoryManager::InventoryDataSet(const std::string& text) {
         Announce(type);
     }
 }
+
+void InventoryManager::KeepCheckPointInventory() { CheckPointInventory = Store::Secure().Text("Inventory"); }
 
 void InventoryManager::ResetCheckPointInventory() {
     inventoryList_.clear();

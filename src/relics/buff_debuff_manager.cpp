@@ -102,9 +102,7 @@ void BuffDebuffManager::ShowRedEyes(bool on) {
         for (auto& enemy : living) enemy->SetRedEye(on);
     if (room.ghostCore) room.ghostCore->SetRedEye(on);
 }
-void BuffDebuffManager::ShowBlueEyes(bool on) {
-    for (auto& door : Singletons::gridManager->curMap->DoorList) door->SetBlueEye(on);
-}
+void BuffDebuffManager::ShowBlueEyes(bool on) { Singletons::gridManager->curMap->ShowBlueEyes(on); }
 
 float BuffDebuffManager::PetLight() const {
     auto pet = Singletons::gameManager->CurPet();

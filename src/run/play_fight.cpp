@@ -75,7 +75,7 @@ private:
         if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
         thinksUntil_ = Time::Now() + double(thinkTime);
         if (Strike() || Approach()) return;
-        if (TakeItem() || TakeRelic() || LightFire()) return;
+        if (TakeItem() || TakeRelic() || FreePrisoner() || LightFire()) return;
         Leave();
     }
 
@@ -176,6 +176,12 @@ private:
         std::set<int> goals;
         for (auto& altar : Room().AlterList)
             if (auto cell = Singletons::gridManager->GetNode(altar->object().Position()); cell && !altar->IsOff) goals.insert(cell->index);
+        return GoTo(goals);
+    }
+    bool FreePrisoner() {
+        std::set<int> goals;
+        for (int i = 0; i < Room().numOfX * Room().numOfY; ++i)
+            if (Room().NodeRaw(i)->tile->TileTrigger == TileTrigger::Cage) goals.insert(i);
         return GoTo(goals);
     }
     bool LightFire() {

@@ -142,9 +142,6 @@ void UIManager::OpenChest() { chestWindow->OpenChest(); }
 
 // Still to come.
 
-void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() {
-    NOT_BUILT();
-}
 void UIManager::OpenRuvoNoticePanel() {
     NOT_BUILT();
 }

@@ -11,6 +11,7 @@
 
 class ArtifactPanel;
 class ArtifactWindow;
+class AbyssSaveWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
@@ -38,6 +39,7 @@ public:
     Ref<ArtifactPanel> artifactPanel;
     Ref<ArtifactWindow> artifactWindow;
     Ref<ChestWindow> chestWindow;
+    Ref<AbyssSaveWindow> abyssSave;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -90,7 +92,6 @@ public:
     void OpenDestinyAlter();
     void OpenBalanceAlter();
     void CloseBalanceAlter();
-    void OpenAbyssMiddleSaveDeleteEnterPopup();  // going on means losing the run that was kept
     void OpenRuvoNoticePanel();
     Ref<Object> monsterShopRestoreButton;  // waits for the window of the monster shop
 
@@ -114,7 +115,8 @@ private:
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, artifactPanel, artifactWindow, chestWindow, hpBar,
+    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, artifactPanel, artifactWindow, chestWindow,
+           abyssSave, hpBar,
            hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
            playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
            playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,

@@ -58,8 +58,8 @@ void Boss_AbyssEye::Enable() {
 }
 
 void Boss_AbyssEye::Fallen() {
-    Singletons::abyssManager->AbyssClear = 1;
-    Singletons::abyssManager->AbyssEyeClear = true;
+    Singletons::abyssManager->AbyssClear(1);
+    Singletons::abyssManager->AbyssEyeClear(true);
     Singletons::gridManager->AbyssMiddleSaveClear();
     NOT_BUILT();                           // the scene that ends the abyss
     Singletons::transitionManager->Run(&TransitionManager::ClearStart);

@@ -43,7 +43,7 @@ void Boss_AbyssMaster::Enable() {
     isSkill_ = false;
     Boss::Enable();
     Run(&Boss_AbyssMaster::AbyssSpearCoroutine);
-    if (Singletons::abyssManager->AbyssLevel >= deepAbyss) Run(&Boss_AbyssMaster::AbyssThunderCoroutine);
+    if (Singletons::abyssManager->AbyssLevel() >= deepAbyss) Run(&Boss_AbyssMaster::AbyssThunderCoroutine);
     Run(&Boss_AbyssMaster::RandomTeleport);
     Run(&Boss_AbyssMaster::Skills, [this] { return skillTime; }, [this] { return Skill(); });
 }
@@ -209,5 +209,5 @@ void Boss_AbyssMaster::BeadEnded(bool isCaught) {
     if (Hero().abyssShieldObject) Hero().abyssShieldObject->Switch(ShieldHolds());
 }
 bool Boss_AbyssMaster::ShieldHolds() const {
-    return caught_ >= (Singletons::abyssManager->AbyssLevel < deepAbyss ? beadsToCatch : beadsToCatchDeep);
+    return caught_ >= (Singletons::abyssManager->AbyssLevel() < deepAbyss ? beadsToCatch : beadsToCatchDeep);
 }

@@ -147,7 +147,7 @@ int Boss_DungeonMaster::RevivedHP() const {
     bool inAbyss = Singletons::gridManager->IsAbyss();
     float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : Singletons::dungeonMasterManager->EnemyHPRate;
     int hp = MyMath::Math::CeilToInt(Singletons::gameManager->EnemyHPRate * float(Data().hp + revivedPlusHP) * rate);
-    int level = Singletons::abyssManager->AbyssLevel;
+    int level = Singletons::abyssManager->AbyssLevel();
     return inAbyss && level >= 1 && !Singletons::arcadeManager->IsArcadeMode ? hp * level * abyssRevivedRate : hp;
 }
 

@@ -8,6 +8,7 @@
 #include "modes/arcade_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/check_point.h"
 #include "run/game_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
@@ -63,10 +64,7 @@ void CandleReward::SelectCandleRewardHP() {
         hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + gift)
                                                     : hero.HP(std::min(hero.HP() + gift, hero.GetMaxHP()));
     }
-    auto& game = *Singletons::gameManager;
-    game.checkPointMaxHP = hero.MaxHP;
-    game.checkPointHP = hero.HP();
-    game.checkPointShield = hero.Shield();
+    CheckPoint::Keep();
 }
 
 List<AlterType> CandleReward::Relics() const {
@@ -81,6 +79,6 @@ void CandleReward::SelectCandleRewardAlter() {
     CloseCandleReward();
     Sparkle(Particles::ItemLoot);
     Singletons::buffDebuffManager->AlterOn(Random::Pick(Relics()));
-    Singletons::buffDebuffManager->KeepCheckPoint();
+    CheckPoint::Keep();                    // with the life that the relic may have brought
     if (IsAbyssRun()) Singletons::gridManager->AbyssMiddleSave();
 }
