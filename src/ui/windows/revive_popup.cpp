@@ -71,6 +71,10 @@ void RevivePopup::ReviveHourglass() {
         if (inventory.Hourglass < Cost()) return OpenNotEnoughHourglassPopup();
         inventory.Change(InventoryItemType::Hourglass, -Cost());
     }
+    Revive();
+}
+
+void RevivePopup::Revive() {
     Hero().IsRevive = Revives;
     CloseRevivePopup();
 }

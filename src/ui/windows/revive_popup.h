@@ -10,6 +10,7 @@ public:
     void OpenRevivePopup();
     void CloseRevivePopup();
     void ReviveHourglass();
+    void Revive();                         // he has been paid for
     void ReviveCancle();
 
     // The game stands still while it says that there are too few.
