@@ -36,11 +36,8 @@ Routine ADManager::PlayVideo() {
 }
 
 Routine ADManager::CrossStage() {
-    Finally goOn([scale = Time::Scale()] {
-        Time::Scale(scale);
-        Silence(false);
-    });
-    Time::Scale(0);
+    auto stillness = Time::pauses.During(PausedBy::Video);
+    Finally loudAgain([] { Silence(false); });
     Silence(true);
 
     float length = float(LocalChannelData::Get().videoSeconds), wait = (length - crossing) / float(figures.Count() - 1);
