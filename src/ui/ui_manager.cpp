@@ -16,6 +16,7 @@
 #include "ui/windows/balance_window.h"
 #include "ui/windows/chest_window.h"
 #include "ui/windows/destiny_window.h"
+#include "ui/windows/notice_board.h"
 #include "ui/windows/popup.h"
 
 COMPONENT(UIManager)
@@ -140,8 +141,4 @@ void UIManager::OpenBalanceAlter() { balanceWindow->Open(); }
 void UIManager::CloseBalanceAlter() { balanceWindow->Close(); }
 void UIManager::OpenChest() { chestWindow->OpenChest(); }
 
-// Still to come.
-
-void UIManager::OpenRuvoNoticePanel() {
-    NOT_BUILT();
-}
+void UIManager::OpenRuvoNoticePanel() { noticeBoard->OpenRuvoNoticePanel(); }

@@ -12,6 +12,7 @@
 #include "ui/menu/under_menu.h"
 #include "ui/short_number.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/shop_window.h"
 
 namespace {
 constexpr float hpShakeTime = 0.5f;
@@ -83,6 +84,10 @@ void UIManager::SetKeyText() {
     bronzeKeyText->text = ShortNumber(keys[LockType::Bronze]);
     silverKeyText->text = ShortNumber(keys[LockType::Silver]);
     goldKeyText->text = ShortNumber(keys[LockType::Gold]);
+}
+
+void UIManager::OpenKeyOffer() {
+    if (Singletons::gridManager->curMap->enemyList.empty()) shopWindow->OpenPage(ItemType::SilverKey);
 }
 
 // The abyss has gold locks where the dungeon has silver ones, and a level of its own.
