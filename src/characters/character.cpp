@@ -101,7 +101,6 @@ void Character::Enable() {
     if (!ExistHP() || IsDrop) return;
 
     StandOn(Singletons::gridManager->GetNode(object().Position()));
-    if (thisRenderer->look != Look::Plain) ShowAilment();  // a flash was cut off
 }
 
 void Character::Disable() {
@@ -152,6 +151,7 @@ void Character::Ail(bool Character::*ailment, bool on) {
 
 // The first flash is flat; through the later ones a hero who is spared for a moment still sees himself.
 Routine Character::Flash(Color color, float wait, int count) {
+    Finally plain([this] { ShowAilment(); });
     for (int i = 0; i < count; ++i) {
         if (i > 0) co_await Seconds(wait);
         thisRenderer->look = i == 0 ? Look::Flat : Look::Tint;

@@ -223,7 +223,7 @@ void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
     for (auto& ring : rings) {
         List<Shared<Node>> free;
         for (auto [dx, dy] : ring)
-            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsFloorTileEnemy()) free.push_back(cell);
+            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsSpawnTile()) free.push_back(cell);
         Random::Shuffle(free);
         for (auto& cell : free) {
             if (count-- <= 0) return;

@@ -83,6 +83,7 @@ protected:
     virtual bool IsGreat() const { return isBoss; }  // for relics that tell bosses from others
     virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
     virtual void ShareDamage(int damage);  // with others, as relics want it
+    virtual void Fallen() {}               // once in a life, before it begins to die
 
     ::Data<EnemyData> _data;
     bool isBoss = false;

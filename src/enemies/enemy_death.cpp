@@ -37,9 +37,14 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 }  // namespace
 
 void Enemy::HPDecrease() {
+    bool falls = !ExistHP() && !std::exchange(hasPaid_, true);
+    if (falls) {
+        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+        Fallen();
+    }
     Character::HPDecrease();
     Singletons::followCamera->Shake(blowShake);
-    if (ExistHP() || std::exchange(hasPaid_, true)) return;
+    if (!falls) return;
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
