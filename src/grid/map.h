@@ -60,6 +60,7 @@ public:
     bool PlayerInSafeArea() const;
 
     Shared<Node> AnyCell(bool (Tile::*fits)() const) const;  // of its floor; none when all are taken
+    List<Shared<Node>> MarkedCells(std::string_view mark) const;  // by the room's text, the uppermost row first
     void Flood(const Shared<Node>& cell);  // makes a swamp of it
 
     virtual Ref<Enemy> LivingBoss() const { return nullptr; }  // who must show himself before the fight

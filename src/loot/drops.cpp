@@ -41,11 +41,12 @@ void DropGold(int value, Vec2 position, int mastery) {
     Item::DropAt(position, ItemType::Gold, Singletons::arcadeManager->IsRageMode ? value / 10 : value);
 }
 
-// With the fruit basket hearts are likelier, and all the rest is less so.
+// With the fruit basket hearts are likelier, and all the rest is less so; nothing disappears.
 int RateOf(const DropItems& row) {
     if (!Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
     int shift = Singletons::buffDebuffManager->data.HpItemDropRate / 100;
-    return row.itemRate + (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot) ? shift : -shift);
+    if (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot)) return row.itemRate + shift;
+    return std::max(row.itemRate - shift, std::min(row.itemRate, 1));
 }
 }  // namespace
 

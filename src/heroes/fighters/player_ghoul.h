@@ -17,7 +17,7 @@ protected:
     Routine RiseAlone() override;
 };
 
-class Player_Ghoul_Attack : public PlayerAttack {
+class Player_Ghoul_Attack : public AttackOf<Player_Ghoul> {
 protected:
     void SkillChargeStart(Direction direction) override;
     void SkillAcitve() override;
