@@ -10,7 +10,7 @@ public:
 protected:
     void Enable() override;
     bool IsGreat() const override { return true; }
-    void ShareDamage(int) override {}
+    bool SharesDamage() const override { return false; }
 
 private:
     Routine SkillCoroutine();

@@ -82,6 +82,9 @@ public:
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
+    virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
+    virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
+    virtual bool IsBlowBoosted() const { return false; }  // the one that is falling; its number shows it
     virtual void AttackStop() {}           // the held fire has ended
     virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
     virtual void GetElemental(ElementalType) {}  // it lay on the floor

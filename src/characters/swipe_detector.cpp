@@ -25,7 +25,6 @@ Callbacks<> SwipeDetector::OnSkillChargeEnd, SwipeDetector::OnSkillActive;
 
 namespace {
 constexpr float chargeDelay = 0.17f;       // a shorter press is a step
-constexpr float milestoneParts[] = {0.5f, 0.8f, 1};
 constexpr float shortVibration = 0.02f, longVibration = 0.08f;
 
 struct KeyRule {
@@ -208,7 +207,7 @@ void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
         curPlayer->skillGauge->SwitchOn();
         curPlayer->skillGaugeOutline->SwitchOn();
     }
-    ShowCharge((pressTimer_ - chargeDelay) / (curPlayer->GetSkillTime() - chargeDelay));
+    ShowCharge((pressTimer_ - chargeDelay) / (curPlayer->GetChargeTime() - chargeDelay));
     SignalMilestones();
 }
 
@@ -216,8 +215,9 @@ void SwipeDetector::ShowCharge(float part) { curPlayer->skillGauge->Scale({std::
 
 // The hand feels how far the skill is; when it is ready, eye and ear are told too.
 void SwipeDetector::SignalMilestones() {
-    if (milestones_ >= int(std::size(milestoneParts)) || pressTimer_ < milestoneParts[milestones_] * curPlayer->GetSkillTime()) return;
-    bool isReady = ++milestones_ == int(std::size(milestoneParts));
+    auto signals = curPlayer->ChargeSignals();
+    if (milestones_ >= int(signals.size()) || pressTimer_ < signals[size_t(milestones_)] * curPlayer->GetChargeTime()) return;
+    bool isReady = ++milestones_ == int(signals.size());
     Vibrate(isReady);
     if (!isReady) return;
     Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, curPlayer->object().Position());

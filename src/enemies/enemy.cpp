@@ -128,8 +128,7 @@ void Enemy::TakeBalanceAltar() {
 
 void Enemy::JoinRoom() {
     Map& room = *Singletons::gridManager->curMap;
-    if (IsOneOf(enemyType, MonsterType::WoodMimic, MonsterType::SilverMimic, MonsterType::GoldMimic, MonsterType::UniqueMimic))
-        return LeaveRoomLists();  // until somebody opens it
+    if (IsDisguised()) return LeaveRoomLists();
     if (Relics().IsRedEye) SetRedEye(true);
     if (object().tag == "GhostEnemy") return room.ghostList.AddOnce(this);
     if (IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::ArcadeEnemyBox)) return;
@@ -196,7 +195,10 @@ bool Enemy::IsAttackAble() {
 }
 bool Enemy::IsAttackAbleVision() { return IsAttackAble() || enemyType == MonsterType::GhostKing; }
 
+// Some have no eyes to glow.
 void Enemy::SetRedEye(bool on) {
+    using enum MonsterType;
+    on = on && !IsOneOf(enemyType, Gorgon, MightyGorgon, AbyssEye, Arc) && !Has(object().name, "EnemyBox");
     if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
 }
 
@@ -260,24 +262,27 @@ void Enemy::Take(int& stored, int value) {
     } else {
         int old = stored, damage = Reshaped(stored - value);
         if (Singletons::gridManager->curMap->mapType == MapType::MapLobby) Singletons::gameManager->DamageDealt(damage);
-        if (damage >= 1) show(damage, IsBackAttacked ? DamageTarget::playerBackHit : DamageTarget::enemy);
-        ShareDamage(damage);
+        Ref<Player> hero = Singletons::gameManager->CurPlayer();
+        bool isBoosted = IsBackAttacked || (hero && hero->IsBlowBoosted());
+        if (damage >= 1) show(damage, isBoosted ? DamageTarget::playerBackHit : DamageTarget::enemy);
+        if (SharesDamage()) ShareDamage(damage);
         stored -= damage;
         if (old > 0) HPReduce();
     }
     HPChange();
 }
 
+// Whatever relics take off a blow, something of it is left: else the weakest heroes could never clear a room.
 int Enemy::Reshaped(int damage) const {
     damage = IsBackAttacked ? CeilToInt(backAttackRate * float(damage) + ExtraWound()) : damage + int(ExtraWound());
     auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
     if (Relics().IsBossDamagePlus) damage += IsGreat() ? part(bossPlus) : -part(bossPlus);
     if (Relics().IsNormalDamagePlus) damage += IsGreat() ? -part(bossMinus) : part(bossPlus);
-    if (Relics().IsJointResponsibility) {
+    if (Relics().IsJointResponsibility && SharesDamage()) {
         const Map& room = *Singletons::gridManager->curMap;
-        damage = std::max(1, damage / std::max(1, room.enemyList.Count() + room.ghostList.Count()));
+        damage /= std::max(1, room.enemyList.Count() + room.ghostList.Count());
     }
-    return damage;
+    return std::max(1, damage);
 }
 
 // Two relics let others feel it too, past these rules. The lists shrink while they die.

@@ -24,7 +24,7 @@
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;
+constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
 constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
@@ -140,7 +140,7 @@ void Enemy::ShowBossClear() {
     Singletons::uiManager->ShowBossClear();
     if (!Singletons::gameManager->IsSlowMotion()) return;
     Time::Scale(slowScale);
-    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Unscaled().Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
+    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
         if (Time::Scale() == slowScale) Time::Scale(1);
     });
 }

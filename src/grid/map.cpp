@@ -61,6 +61,13 @@ Shared<Node> Map::NearestCell(Vec2 place, bool (Tile::*fits)() const) const {
     return nearest.empty() ? nullptr : Random::Pick(nearest);
 }
 
+List<Shared<Node>> Map::MarkedCells(std::string_view mark) const {
+    List<Shared<Node>> cells;
+    for (auto& thing : object().Find("Prop")->Children())
+        if (thing->name == mark) cells.push_back(Singletons::gridManager->GetNode(thing->Position()));
+    return cells;
+}
+
 void Map::Flood(const Shared<Node>& cell) {
     Object& swamp = MakeObject("traps/swamp", object().Find("Trap").Raw(), cell->position);
     swamp.SwitchOn();

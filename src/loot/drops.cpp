@@ -46,7 +46,8 @@ void DropGold(int value, Vec2 position, int mastery) {
 int RateOf(const DropItems& row) {
     if (row.itemRate >= 100 || !Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
     int shift = Singletons::buffDebuffManager->data.HpItemDropRate / 100;
-    return row.itemRate + (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot) ? shift : -shift);
+    if (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot)) return row.itemRate + shift;
+    return std::max(row.itemRate - shift, std::min(row.itemRate, 1));
 }
 }  // namespace
 

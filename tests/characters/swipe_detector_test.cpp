@@ -109,3 +109,14 @@ TEST_F(SwipeDetectorTest, ALostWindowIsNoRelease) {
     EXPECT_EQ(Hero().ThisNode, Cell(2, 2));
     EXPECT_FALSE(Hero().skillGauge->IsOn());
 }
+
+TEST_F(SwipeDetectorTest, TheDarkStalkerShootsAsSoonAsHeLetsGo) {
+    Open({"#####",
+          "#...#",
+          "#.@.#",
+          "#####"},
+         PlayerType::DarkStalker);
+    EXPECT_EQ(Drag({0, 0.1f}, 0.3f), Direction::Common) << "it is no step any more";
+    Until([] { return !Singletons::objectPoolManager->InUse(Projectiles::Projectile_DarkbulletLv1).empty(); }, 1);
+    EXPECT_FALSE(Singletons::objectPoolManager->InUse(Projectiles::Projectile_DarkbulletLv1).empty());
+}

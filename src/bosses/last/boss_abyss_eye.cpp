@@ -31,11 +31,12 @@ constexpr int rageDamage = 99999;
 constexpr float strikeTime = 1, layTime = 0.3f, layStep = 0.05f, growTime = 1;
 constexpr int layChecks = 10;
 constexpr int middleWidth = 1;             // columns to either side of its own
-constexpr int leftTwin = 2, rightTwin = 6, handRow = 4;
+constexpr int leftReach = 2, rightReach = 6;  // how far the claws come in from the sides
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 Shared<Node> CellAt(int x, int y) { return Singletons::gridManager->GetNode(x, y); }
+List<Shared<Node>> TwinCells() { return Singletons::gridManager->curMap->MarkedCells("Twin"); }  // left and right
 }  // namespace
 
 void Boss_AbyssEye::Enable() {
@@ -91,11 +92,11 @@ Routine Boss_AbyssEye::AbyssClaw() {
     int row = Random::Range(0, 2) ? 3 : 1;
     thisAnimator->Bool("Attack", true);
     Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeAttackSFX);
-    for (int x : {1, rightTwin}) {
+    for (int x : {1, rightReach}) {
         Object& claw = Singletons::objectPoolManager->PopFromPool(Particles::AbyssEyeClaw, CellAt(x, row)->position + Vec2(0.5f, 0.5f));
         claw.GetBelow<SpriteRenderer>()->flipX = x == 1;
     }
-    auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftTwin || cell.x >= rightTwin) && (cell.y == row || cell.y == row + 1); });
+    auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftReach || cell.x >= rightReach) && (cell.y == row || cell.y == row + 1); });
     return StrikeLater(cells, strikeTime, Sounds().bossAbyssEyeClawSFX);
 }
 
@@ -155,7 +156,7 @@ void Boss_AbyssEye::DestroyHand() {
 }
 
 Routine Boss_AbyssEye::DestroyHandCoroutine() {
-    auto place = CellAt(leftWentFirst_ ? leftTwin : rightTwin, handRow);
+    auto place = TwinCells()[leftWentFirst_ ? 0 : 1];
     PushHeroOff(*place, {place->GetUnderNode()});
     co_await While([place] { return place->tile->character || place->tile->TileTrigger == TileTrigger::Obstacle; });
     TwinAttack& waiting = Make(twin, object().Parent());
@@ -180,7 +181,8 @@ Routine Boss_AbyssEye::StruckByTwin() {
 Routine Boss_AbyssEye::HandReviveCoroutine() {
     co_await Until([this] { return !isSkill_; });
     isSkill_ = true;
-    for (int x : {1, leftTwin, rightTwin, rightTwin + 1}) PushHeroOff(*CellAt(x, handRow), {CellAt(x, handRow - 1)});
+    for (auto& hand : hands)
+        for (auto& cell : {hand->ThisNode, hand->ThisNode->GetRightNode()}) PushHeroOff(*cell, {cell->GetUnderNode()});
     for (auto& hand : hands) hand->Rise();
     co_await Seconds(growTime);
     isSkill_ = false;

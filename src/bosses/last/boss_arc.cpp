@@ -25,14 +25,13 @@ constexpr int tapeDamage = 2000, victoryShards = 10000;
 constexpr float tapeDelay = 0.1f;
 constexpr float shortestLight = 1, longestLight = 3, lightTurns = 0.25f;
 constexpr float colorTime = 2, colorPause = 1, sideWarning = 2, waveTime = 0.2f, wavePause = 1.1f;
-constexpr Vec2 sockets[] = {{2, 4}, {10, 4}}, tapePlaces[] = {{3, 2}, {9, 2}}, colorPlaces[] = {{3, 2}, {6, 2}, {9, 2}},
-               sides[] = {{4, 2.5f}, {8, 2.5f}};
+constexpr Vec2 colorPlaces[] = {{3, 2}, {6, 2}, {9, 2}}, sides[] = {{4, 2.5f}, {8, 2.5f}};
 const Color colors[] = {Color::Hex(0xff7060), Color::Hex(0x80ff80), Color::Hex(0x80a0ff)};
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
-Shared<Node> CellAt(Vec2 place) { return Singletons::gridManager->GetNode(place); }
+Shared<Node> Socket(int side) { return Singletons::gridManager->curMap->MarkedCells("Socket")[side]; }
 
 bool IsNear(const Node& cell, Vec2 place, float columns, float rows) {
     return std::abs(float(cell.x) - place.x) <= columns && std::abs(float(cell.y) - place.y) < rows;
@@ -123,12 +122,12 @@ Routine Boss_Arc::PlugAttack() {
         }
         if (CanHitHero({target})) thisEnemyAttack->Attack();
         for (int socket : {0, 1})
-            if (target->position == sockets[socket] && !plugs_[socket]) PlugIn(socket);
+            if (target == Socket(socket) && !plugs_[socket]) PlugIn(socket);
         if (plugs_[0] && plugs_[1]) {
             Sounds().PlayOneShotSFX(Sounds().arcPlugDamagedSFX);
             Singletons::followCamera->Shake(int(ShakeType::EnemyAttack));
             for (int socket : {0, 1}) {
-                CellAt(sockets[socket])->tile->Clear();
+                Socket(socket)->tile->Clear();
                 std::exchange(plugs_[socket], {})->Destroy();
             }
             Pool().PopFromPool(Particles::BossKill, object().Position());
@@ -141,7 +140,7 @@ Routine Boss_Arc::PlugAttack() {
 // It stays there. Whoever stood on the socket is pushed away.
 void Boss_Arc::PlugIn(int socket) {
     Sounds().PlayOneShotSFX(Sounds().arcPlugInSFX);
-    auto cell = CellAt(sockets[socket]);
+    auto cell = Socket(socket);
     PushHeroOff(*cell, {cell->GetUnderNode(), socket ? cell->GetLeftNode() : cell->GetRightNode()});
     plugs_[socket] = MakeObject(plug.Name(), object().Parent());
     plugs_[socket]->Position(cell->position);
@@ -256,7 +255,7 @@ Routine Boss_Arc::LeftRightLight() {
 // The tape.
 
 void Boss_Arc::SpawnTape() {
-    Vec2 place = tapePlaces[Random::Range(0, 2)];
+    auto place = Random::Pick(Singletons::gridManager->curMap->MarkedCells("VideoTape"))->position;
     videoTape = Pool().PopFromPool(Pooled::VideoTape, place).Get<VideoTape>();
 }
 

@@ -20,7 +20,7 @@ protected:
     void Fallen() override;
     void Collapse() override;
     Routine AfterDeath() override;
-    void ShareDamage(int) override {}
+    bool SharesDamage() const override { return false; }
 
 private:
     Routine TakeTheField();                // from the throne

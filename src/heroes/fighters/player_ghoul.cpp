@@ -61,7 +61,7 @@ void Player_Ghoul_Attack::SkillChargeStart(Direction) {
 }
 
 void Player_Ghoul_Attack::SkillAcitve() {
-    auto& ghoul = static_cast<Player_Ghoul&>(Hero());
+    auto& ghoul = Hero();
     if (!ghoul.MayChargeSkill()) return;
     CountSkill();
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));

@@ -22,7 +22,7 @@ private:
     int checkPointReviveCount_ = 1;
 };
 
-class Player_Ghoul_Attack : public PlayerAttack {
+class Player_Ghoul_Attack : public AttackOf<Player_Ghoul> {
 protected:
     void SkillChargeStart(Direction direction) override;
     void SkillAcitve() override;
