@@ -3,6 +3,7 @@
 #include "characters/player.h"
 #include "core/manager.h"
 #include "core/profile/date_text.h"
+#include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "run/game_manager.h"
@@ -12,33 +13,42 @@ COMPONENT(TreasureManager)
 namespace {
 constexpr std::chrono::minutes favourTime{30};
 constexpr const char* favourKey = "TreasureBuffTime";
-constexpr TreasureManager::Gift gifts[TreasureManager::maxLevel + 1] = {
-    {500, 1},          {600, 1},          {600, 2},          {700, 2},         {700, 2, 1, 1, 5},
-    {800, 2, 1, 1, 5}, {900, 3, 1, 1, 5}, {900, 3, 2, 2, 7}, {1000, 3, 3, 2, 10}};
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 }  // namespace
 
+const TreasureManager::Level TreasureManager::levels[] = {
+    {500, 1},            {600, 1},            {600, 2},            {700, 2},           {700, 2, {1, 1, 5}},
+    {800, 2, {1, 1, 5}}, {900, 3, {1, 1, 5}}, {900, 3, {2, 2, 7}}, {1000, 3, {3, 2, 10}}};
+
 void TreasureManager::Create() {
     Singleton::Create();
-    ChestLevel.Load();
-    ChestExperience.Load();
-    int least = ChestLevel() > 0 ? needExperience[ChestLevel() - 1] : 0;
-    if (ChestExperience() < least) ChestExperience(least);
-    treasureBuffTime_ = ParseDate(Store::Secure().Text(favourKey)).value_or(Time::WallTime{});
+    auto& store = Store::Secure();
+    ChestLevel = std::clamp(store.Int("ChestLevel"), 0, maxLevel);
+    int least = ChestLevel > 0 ? needExperience[ChestLevel - 1] : 0;
+    ChestExperience = std::clamp(store.Int("ChestExperience"), least, needExperience[maxLevel - 1]);
+    ChestLevelInit();
+    treasureBuffTime_ = ParseDate(store.Text(favourKey)).value_or(Time::WallTime{});
 }
 
-const TreasureManager::Gift& TreasureManager::Gifts() const { return gifts[ChestLevel()]; }
+void TreasureManager::ChestLevelInit() {
+    const Level& level = levels[ChestLevel];
+    GoldReward = level.gold;
+    HourglassReward = level.hourglasses;
+    favour_ = level.favour;
+    Store::OneWrite growth;
+    Store::Secure().Write("ChestLevel", ChestLevel);
+    Store::Secure().Write("ChestExperience", ChestExperience);
+}
 
 void TreasureManager::AddChestExperience() {
-    if (ChestLevel() == maxLevel) return;
-    Store::OneWrite growth;
-    ChestExperience(ChestExperience() + 1);
-    if (ChestExperience() >= needExperience[ChestLevel()]) ChestLevel(ChestLevel() + 1);
+    if (ChestLevel == maxLevel) return;
+    if (++ChestExperience >= needExperience[ChestLevel]) ++ChestLevel;
+    ChestLevelInit();
     Change();
 }
 
-void TreasureManager::PurchaseBuff() {
+void TreasureManager::ProlongBuff() {
     treasureBuffTime_ = std::max(treasureBuffTime_, Singletons::manager->ServerTimeNow()) + favourTime;
     Store::Secure().Write(favourKey, DateText(treasureBuffTime_));
 }
@@ -55,7 +65,7 @@ void TreasureManager::Update() {
 // Some heroes have no life or no shield of their own: they get all of it as the other.
 void TreasureManager::BuffOn() {
     buffOn_ = true;
-    auto& [gold, hourglasses, life, shield, shieldRate] = Gifts();
+    auto& [life, shield, shieldRate] = favour_;
     PlayerType hero = Hero().playerType;
     PlusHP = hero == PlayerType::DarkSwordMan ? 0 : hero == PlayerType::Berserker ? life + shield : life;
     PlusShield = hero == PlayerType::Berserker ? 0 : hero == PlayerType::DarkSwordMan ? life + shield : shield;

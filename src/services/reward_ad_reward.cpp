@@ -35,17 +35,17 @@ void RewardADReward::CandleReward() {
 
 void RewardADReward::PurchaseCandleReward() {
     TimedOffers::Take(TimedOffer::Hourglass);
-    Singletons::uiManager->giftWindow->Give(ItemType::Hourglass, Singletons::treasureManager->Gifts().hourglasses);
+    Singletons::uiManager->giftWindow->Give(ItemType::Hourglass, Singletons::treasureManager->HourglassReward);
     Singletons::treasureManager->AddChestExperience();
 }
 void RewardADReward::PurchaseGoldReward() {
     TimedOffers::Take(TimedOffer::Gold);
-    Singletons::uiManager->giftWindow->Give(ItemType::Gold, Singletons::treasureManager->Gifts().gold);
+    Singletons::uiManager->giftWindow->Give(ItemType::Gold, Singletons::treasureManager->GoldReward);
     Singletons::treasureManager->AddChestExperience();
 }
 void RewardADReward::PurchaseBuffReward() {
     TimedOffers::Take(TimedOffer::Buff);
-    Singletons::treasureManager->PurchaseBuff();
+    Singletons::treasureManager->ProlongBuff();
     Singletons::treasureManager->AddChestExperience();
 }
 void RewardADReward::DailyReward() { Singletons::uiManager->dailyRewards->TakeVideoChoice(); }

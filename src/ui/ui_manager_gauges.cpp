@@ -97,5 +97,5 @@ void UIManager::FloorUISetting() {
     goldKeyBox->Switch(isAbyss);
     silverKeyBox->Switch(!isAbyss);
     bool isLobby = Singletons::gridManager->curMap->mapType == MapType::MapLobby;
-    underMenu->ShowTab(UnderPanel::AbyssBless, isAbyss || (isLobby && Singletons::abyssManager->AbyssEnter));
+    underMenu->ShowTab(UnderPanel::AbyssBless, isAbyss || (isLobby && Singletons::abyssManager->AbyssEnter() > 0));
 }

@@ -119,12 +119,12 @@ TEST_F(GrowthTest, ABlessingIsBoughtWithPointsAndLentInTheAbyss) {
 TEST_F(GrowthTest, TheChestGrowsWithVideosAndLendsItsFavour) {
     auto& chest = *Singletons::treasureManager;
     for (int i = 0; i < 15; ++i) chest.AddChestExperience();
-    EXPECT_EQ(chest.ChestLevel(), 4);
-    EXPECT_EQ(chest.Gifts().gold, 700);
+    EXPECT_EQ(chest.ChestLevel, 4);
+    EXPECT_EQ(chest.GoldReward, 700);
 
     int most = Hero().GetMaxHP(), shield = Hero().Shield();
-    chest.PurchaseBuff();
-    chest.PurchaseBuff();
+    chest.ProlongBuff();
+    chest.ProlongBuff();
     Frame();
     EXPECT_NEAR(chest.BuffLeft(), 3600, 2);
     EXPECT_EQ(Hero().GetMaxHP(), most + 1);

@@ -9,6 +9,7 @@
 #include "services/iap_manager.h"
 #include "services/notification_manager.h"
 #include "services/reward_ad_reward.h"
+#include "services/sdk_manager.h"
 #include "services/season.h"
 #include "services/test_channel.h"
 #include "services/timed_offers.h"

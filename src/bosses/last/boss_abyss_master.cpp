@@ -163,8 +163,7 @@ Routine Boss_AbyssMaster::RandomTeleport() {
 }
 
 Routine Boss_AbyssMaster::Jump() {
-    IsImmotal = true;
-    Finally there([this] { IsImmotal = false; });
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     co_await Vanish();
     if (auto place = AnyCell(&Tile::IsFloorTileEnemy)) co_await Teleport({place});
     if (ExistHP()) GoOn();

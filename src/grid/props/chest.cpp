@@ -9,7 +9,7 @@ void Chest::Enable() { ChestSetting(); }
 
 void Chest::ChestSetting() {
     constexpr int models[] = {0, 0, 1, 1, 2, 2, 3, 4};  // by level; the last stays
-    int level = std::clamp(Singletons::treasureManager->ChestLevel(), 0, int(std::size(models)) - 1);
+    int level = std::clamp(Singletons::treasureManager->ChestLevel, 0, int(std::size(models)) - 1);
     thisAnimator = chestObject[models[level]];
     for (auto& model : chestObject) model->object().Switch(model == thisAnimator);
 }

@@ -77,7 +77,7 @@ Routine MapLobby::Balloons() {
     while (true) {
         int ready = TimedOffers::IsDue(Gold) + TimedOffers::IsDue(Hourglass);
         bool isShown = Singletons::gridManager->selectedStage > 0, isWished = Store::Secure().Bool("ADsBallon", true) && isShown;
-        bool hasBuff = Singletons::treasureManager->ChestLevel() >= buffLevel && TimedOffers::IsDue(Buff);
+        bool hasBuff = Singletons::treasureManager->ChestLevel >= buffLevel && TimedOffers::IsDue(Buff);
         chestADBallon->Switch(isWished && (ready || hasBuff));
         campFireADBallon->Switch(isWished && Singletons::infomation->tutorialDie > 1 && HasHeroesToOffer());
         if (isShown) chest->thisAnimator->Int("Ready", ready);

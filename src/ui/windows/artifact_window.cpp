@@ -13,7 +13,7 @@ COMPONENT(ArtifactWindow)
 
 namespace {
 constexpr float appears = 0.6f, rests = 0.3f;  // of an artifact that has just been made
-constexpr Color unknown = Color::Hex(0x3b2f4a);
+const Color unknown = Color::Hex(0x3b2f4a);
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
 std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
@@ -61,7 +61,7 @@ void ArtifactWindow::MakeArtifactStart() {
 }
 
 void ArtifactWindow::Update() {
-    if (!artifactMakingGroup->object().Active()) return;
+    if (!artifactMakingGroup->Active()) return;
     int left = int(std::ceil(Owned().MakingLeft()));
     artifactMakingGauge->Value(1 - float(left) / Owned().MakingTime());
     artifactMakingTimeText->text = left > 0 ? Format("{0}:{1:00}", left / 60, left % 60) : "";

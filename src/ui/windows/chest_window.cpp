@@ -18,19 +18,19 @@ void ChestWindow::Create() { Chest().Change.Add(this, &ChestWindow::Refresh); }
 
 void ChestWindow::OpenChest() {
     Refresh();
-    TrasureLevelRewardShowOpen(std::min(Chest().ChestLevel() + 1, TreasureManager::maxLevel));
+    TrasureLevelRewardShowOpen(std::min(Chest().ChestLevel + 1, TreasureManager::maxLevel));
     Singletons::uiManager->OpenPopup(*treasurePopup);
 }
 void ChestWindow::CloseChest() { Singletons::uiManager->ClosePopup(*treasurePopup); }
 
 void ChestWindow::Refresh() {
-    int level = Chest().ChestLevel(), before = level > 0 ? TreasureManager::needExperience[level - 1] : 0;
+    int level = Chest().ChestLevel, before = level > 0 ? TreasureManager::needExperience[level - 1] : 0;
     bool isHighest = level == TreasureManager::maxLevel;
     chestLevelText->text = Format(Told("ChestLevelTitle"), isHighest ? highest : std::to_string(level + 1));
     treasureSlider->maximum = float(isHighest ? 1 : TreasureManager::needExperience[level] - before);
-    treasureSlider->Value(float(isHighest ? 1 : Chest().ChestExperience() - before));
-    chestGoldRewardText->text = "X " + std::to_string(Chest().Gifts().gold);
-    chestHourglassRewardText->text = "X " + std::to_string(Chest().Gifts().hourglasses);
+    treasureSlider->Value(float(isHighest ? 1 : Chest().ChestExperience - before));
+    chestGoldRewardText->text = "X " + std::to_string(Chest().GoldReward);
+    chestHourglassRewardText->text = "X " + std::to_string(Chest().HourglassReward);
     buffADButton->Switch(Chest().HasFavour());
     for (int i = 0; i < chestLevels.Count(); ++i) chestLevels[i]->sprite = i < level ? "icon_star" : "icon_star_empty";
 }
