@@ -10,6 +10,7 @@
 #include "engine/objects/object.h"
 #include "grid/node.h"
 
+class Boss_Ghost_Core;
 class Enemy;
 class Map;
 class NPC;
@@ -86,6 +87,7 @@ private:
     Direction moveReady = Direction::Common;  // the buffer
     float moveReadyTimer = 0;
     List<Ref<Enemy>> connectEnemies;
+    Ref<Boss_Ghost_Core> connectGhostCore;
     List<Ref<Trap_Alter>> connectAlters;
     List<Ref<NPC>> connectNPCs;
 
