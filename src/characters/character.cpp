@@ -249,11 +249,10 @@ Routine Character::Poison(int poisonDamage, float poisonTime) {
         Ail(&Character::IsPoison, true);
         co_await Seconds(poisonTime);
         if (IsBlinkTrap || IsImmotal || !ExistHP() || Singletons::gridManager->curMap->PlayerInSafeArea()) continue;
-        if (thisPlayer) {
-            Singletons::infomation->BeHit = "AlterType_Poison";
-            thisPlayer->attackedEnemy = nullptr;
-        }
-        TakeDamage(Singletons::buffDebuffManager->ContractOn ? 0 : poisonDamage);
+        if (thisPlayer)
+            thisPlayer->Lose({.amount = poisonDamage, .cause = "AlterType_Poison", .truce = true});
+        else
+            TakeDamage(Singletons::buffDebuffManager->ContractOn ? 0 : poisonDamage);
         if (ExistHP()) BlinkTrap(0);
     }
 }
@@ -268,11 +267,22 @@ void Character::TakeDamage(int damage) {
     }
 }
 
-bool Character::SufferTrap(int damage) {
-    if (IsBlinkTrap || IsImmotal || !ExistHP()) return false;
+bool Character::StrikeByTrap(int damage) {
+    if (IsImmotal || !ExistHP()) return false;
     TakeDamage(damage);
     if (ExistHP()) BlinkTrap(0);
     return true;
+}
+bool Character::SufferTrap(int damage) { return !IsBlinkTrap && StrikeByTrap(damage); }
+
+void Character::BreakFree() {
+    thisAnimator->Speed(1);
+    Frozen = Stone = Stun = ForceMoving = false;
+    FrozenTimer = StonedTimer = StunTimer = 0;
+    thisRenderer->Color(Color::White);
+    for (auto overlay : {FrozenRenderer, StonedRenderer})
+        if (overlay) overlay->object().SwitchOff();
+    if (thisEnemy && thisEnemy->stun) thisEnemy->stun->SwitchOff();
 }
 
 // A knight keeps his guard up even so.

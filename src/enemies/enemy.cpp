@@ -76,7 +76,7 @@ void Enemy::Init() {
     auto& abyss = *Singletons::abyssManager;
     bool inDungeon = !arcade.IsArcadeMode && !IsAbyss(), inAbyss = !arcade.IsArcadeMode && IsAbyss();
 
-    float hp = std::max((100 - Relics().HeartDiceHP) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
+    float hp = std::max((100 - (Relics().IsHeartDice ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
     if (inDungeon) hp *= master.EnemyHPRate;
     if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1);
     MaxHP = _hp = CeilToInt(hp);
@@ -208,8 +208,6 @@ void Enemy::ForceMove(const Shared<Node>& nextNode) {
     Tweens::Kill(object());
     thisEnemyMove->Interrupt();
     ForceMoving = true;
-    PrevNodeTrigger = ThisNode->tile->TileTrigger;
-    ThisNodeTrigger = nextNode->tile->TileTrigger;
     thisEnemyMove->TakeCell(nextNode);
     float seconds = glm::distance(object().Position(), nextNode->position) / Relics().data.PalmLeafFanMoveSpeed;
     Tweens::Move(object(), nextNode->position, seconds).Ease(Ease::Linear).Then(this, [this] {

@@ -16,6 +16,7 @@ public:
 
 protected:
     float LastDamageRate() override { return ultimateAttackDamageRate; }
+    bool MayRiseAlone() const override { return reviveCount > 0; }
     Routine RiseAlone() override;
 
 private:
