@@ -9,6 +9,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
 #include "run/transition_manager.h"
+#include "services/sdk_manager.h"
 
 COMPONENT(Splash)
 
@@ -35,7 +36,7 @@ void Splash::OfferUpdate() {
         ruvoUpdatePanel->SwitchOn();
 }
 void Splash::RuvoClickYesBtn() {
-    NOT_BUILT();  // the channel updates the game
+    SDKManager::Instance().updateApk();
 }
 void Splash::RuvoClickNoBtn() {
     ruvoUpdatePanel->SwitchOff();

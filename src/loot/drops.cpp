@@ -16,6 +16,7 @@
 #include "modes/dungeon_master_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "services/season.h"
 #include "run/game_manager.h"
 
 namespace {
@@ -94,7 +95,9 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
             auto& relics = Singletons::alterManager->notBanAlterList;
             return relics.empty() ? void() : Item::DropAt(position, ItemType::BuffDebuff, int(Random::Pick(relics)));
         }
-        case EventToken: return NOT_BUILT();
+        case EventToken:
+            if (const Season* season = Season::Now()) Item::DropAt(position, season->token, count);
+            return;
         default: return Item::DropAt(position, *Convert<ItemType>(item), IsEssence(item) ? Enrich(count, mastery) : count);
     }
 }

@@ -5,3 +5,5 @@
 COMPONENT(TreasureManager)
 
 void TreasureManager::BuffOff() { NOT_BUILT(); }
+void TreasureManager::ProlongBuff() { NOT_BUILT(); }
+void TreasureManager::AddChestExperience() { NOT_BUILT(); }

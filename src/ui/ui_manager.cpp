@@ -15,6 +15,7 @@
 #include "run/game_manager.h"
 #include "ui/windows/balance_window.h"
 #include "ui/windows/destiny_window.h"
+#include "ui/windows/notice_board.h"
 #include "ui/windows/popup.h"
 
 COMPONENT(UIManager)
@@ -146,6 +147,4 @@ void UIManager::OpenChest() {
 void UIManager::OpenAbyssMiddleSaveDeleteEnterPopup() {
     NOT_BUILT();
 }
-void UIManager::OpenRuvoNoticePanel() {
-    NOT_BUILT();
-}
+void UIManager::OpenRuvoNoticePanel() { noticeBoard->OpenRuvoNoticePanel(); }

@@ -4,11 +4,13 @@
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
+#include "grid/map.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/short_number.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/shop_window.h"
 
 namespace {
 constexpr float hpShakeTime = 0.5f;
@@ -80,6 +82,10 @@ void UIManager::SetKeyText() {
     bronzeKeyText->text = ShortNumber(keys[LockType::Bronze]);
     silverKeyText->text = ShortNumber(keys[LockType::Silver]);
     goldKeyText->text = ShortNumber(keys[LockType::Gold]);
+}
+
+void UIManager::OpenKeyOffer() {
+    if (Singletons::gridManager->curMap->enemyList.empty()) shopWindow->OpenPage(ItemType::SilverKey);
 }
 
 // The abyss has gold locks where the dungeon has silver ones, and a level of its own.
