@@ -126,13 +126,30 @@ private:
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, artifactPanel, artifactWindow, chestWindow,
-           abyssSave, shopWindow, notEnough, giftWindow, dailyRewards, noticeBoard, hpBar,
-           hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
-           playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
-           playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
-           playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox,
-           stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter, bossEnterText,
-           bossEnterPicture, monsterShopRestoreButton)
+    FIELDS(underMenu,
+           inventoryGrid,
+           statPanel,
+           banners,
+           pauseMenu,
+           relicBar,
+           reviveOffer,
+           candleReward,
+           balanceWindow,
+           destinyWindow,
+           artifactPanel,
+           artifactWindow,
+           chestWindow,
+           abyssSave,
+           shopWindow,
+           notEnough,
+           giftWindow,
+           dailyRewards,
+           noticeBoard,
+           hpBar, hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
+           arcadeWaveTimerText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText,
+           stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
+           dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
+           silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
+           bossEnterText, bossEnterPicture, monsterShopRestoreButton)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };
