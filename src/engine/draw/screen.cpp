@@ -154,7 +154,7 @@ void Screen::Draw() {
         PaintInto all(frame.Raw());
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
-        Painter::Begin({{SideBar(), 0}, {Canvas::Width * PixelSize(), float(height)}});
+        Painter::Begin({{0, 0}, {float(width), float(height)}});
         WorldPainter::Paint();
         for (auto& work : canvasWork) Guarded(nullptr, "canvas", work);
     }
