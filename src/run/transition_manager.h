@@ -32,6 +32,7 @@ public:
     Routine ClearStart();                  // a stage is cleared
     Routine EndingStart();                 // he has the last piece: the story of the dungeon is told
     Routine AbyssEndingStart();            // the eye of the abyss has closed
+    Routine EpilogueStart();               // and everybody comes home
     Routine CloseEndScreens();             // before the scene changes
 
     // What the papers offer. On each the first accepted press counts.
@@ -52,7 +53,6 @@ private:
     Routine ShowPlay(std::string name);
     Routine TellOfClear();
     Routine NextRecodeCoroutine();
-    Routine EpilogueStart();
     void PanelGone();
     void TitleDone();
     void LightBossRoom();
