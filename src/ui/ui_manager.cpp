@@ -54,9 +54,18 @@ void UIManager::Update() {
 
 // Popups.
 
+namespace {
+// One that is going takes no more presses.
+void TakePresses(Object& popup, bool on) {
+    CanvasGroup* group = popup.Get<CanvasGroup>().Raw();
+    (group ? *group : popup.Add<CanvasGroup>()).interactable = on;
+}
+}  // namespace
+
 void UIManager::OpenPopup(Object& popup, Object& frame) {
     if (popup.IsOn()) return;
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupOpenSFX);
+    TakePresses(popup, true);
     popup.SwitchOn();
     Tweens::Kill(frame);
     Tweens::Scale(frame, 1, popupOpens).From(popupStart).Ease(Ease::OutBack).Unscaled();
@@ -65,6 +74,7 @@ void UIManager::OpenPopup(Object& popup, Object& frame) {
 void UIManager::ClosePopup(Object& popup, Object& frame) {
     if (!popup.IsOn()) return;
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupCloseSFX);
+    TakePresses(popup, false);
     Tweens::Kill(frame);
     Tweens::Scale(frame, popupEnd, popupCloses).Ease(Ease::Linear).Unscaled().Then(this, [closed = Ref<Object>(popup)] {
         closed->SwitchOff();
