@@ -23,10 +23,9 @@ void Splash::Start() {
     Singletons::transitionManager->ScreenFadeInBlack();
     Singletons::soundManager->BGMPlay(Singletons::soundManager->splashBGM);
     versionText->text = "Ver. " + Device::Version();
-    if (Store::Damaged())
-        Singletons::alram->Open(this, &Splash::OfferUpdate, Singletons::stringManager->GetString("ProfileDamaged"));
-    else
-        OfferUpdate();
+    std::string trouble = Store::Forgetful() ? "ProfileForgotten" : Store::Damaged() ? "ProfileDamaged" : "";
+    if (trouble.empty()) return OfferUpdate();
+    Singletons::alram->Open(this, &Splash::OfferUpdate, Singletons::stringManager->GetString(trouble));
 }
 
 void Splash::OfferUpdate() {

@@ -24,7 +24,7 @@
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;
+constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
 constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
@@ -37,9 +37,14 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 }  // namespace
 
 void Enemy::HPDecrease() {
+    bool falls = !ExistHP() && !std::exchange(hasPaid_, true);
+    if (falls) {
+        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+        Fallen();
+    }
     Character::HPDecrease();
     Singletons::followCamera->Shake(blowShake);
-    if (ExistHP() || std::exchange(hasPaid_, true)) return;
+    if (!falls) return;
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
@@ -78,7 +83,8 @@ void Enemy::BossDies() {
     });
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
-    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn) Drops::CampFire();
+    bool isLast = !grid.curMap->LivingBoss();  // some fight side by side
+    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn && isLast) Drops::CampFire();
     auto& achievements = *Singletons::achieveManager;
     achievements.AchieveCountAdd(Achieve::ClearBossCount, 1);
     switch (enemyType) {
@@ -103,7 +109,7 @@ void Enemy::PayRewards() {
         if (Singletons::gridManager->IsAbyss()) {
             PlayerType hero = game.selectedPlayerType;
             auto& abyss = *Singletons::abyssManager;
-            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel) + 1);
+            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel()) + 1);
             profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + experience);
             profile.AbyssLevelInit(hero);
         }
@@ -134,7 +140,7 @@ void Enemy::ShowBossClear() {
     Singletons::uiManager->ShowBossClear();
     if (!Singletons::gameManager->IsSlowMotion()) return;
     Time::Scale(slowScale);
-    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Unscaled().Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
+    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
         if (Time::Scale() == slowScale) Time::Scale(1);
     });
 }
@@ -162,7 +168,7 @@ void Enemy::RoomIsCleared() {
     if (std::exchange(game.bossClear, false)) {
         Singletons::infomation->Keep(&Infomation::bossClear, Singletons::infomation->bossClear + 1);
         if (grid.selectedStage == 0 && grid.GetCurStageCount() == 0) {
-            grid.selectedStage = 1;
+            grid.SelectStage(1);
             Store::Secure().Write("SelectedStage", 1);
         }
     }

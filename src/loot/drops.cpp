@@ -42,18 +42,23 @@ void DropGold(int value, Vec2 position, int mastery) {
     Item::DropAt(position, ItemType::Gold, Singletons::arcadeManager->IsRageMode ? value / 10 : value);
 }
 
-// With the fruit basket hearts are likelier, and all the rest is less so.
+// With the fruit basket hearts are likelier, and all the rest is less so. What is certain stays certain.
 int RateOf(const DropItems& row) {
-    if (!Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
+    if (row.itemRate >= 100 || !Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
     int shift = Singletons::buffDebuffManager->data.HpItemDropRate / 100;
-    return row.itemRate + (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot) ? shift : -shift);
+    if (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot)) return row.itemRate + shift;
+    return std::max(row.itemRate - shift, std::min(row.itemRate, 1));
 }
 }  // namespace
 
+// A boss may fall where nothing can lie: what he leaves is found nearby.
 void Drops::Roll(Enemy& enemy) {
-    if (!enemy.ThisNode || !enemy.ThisNode->tile->IsItemDropTile()) return;
+    auto cell = enemy.ThisNode;
+    if (cell && !cell->tile->IsItemDropTile())
+        cell = enemy.IsBoss() ? cell->map->NearestCell(cell->position, &Tile::IsFloorTileEnemy) : nullptr;
+    if (!cell) return;
     if (const DropItems* row = Draw(enemy.DropItemsData))
-        Drop(row->item, row->itemMinCount, row->itemMaxCount, enemy.ThisNode->position,
+        Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position,
              Singletons::monsterBookManager->monsterExperienceLevel[enemy.enemyType]);
 }
 

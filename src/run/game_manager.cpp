@@ -153,6 +153,21 @@ void GameManager::SwitchPet(PetType newPetType) {
 
 void GameManager::SelectPlayer() { Singletons::playerSelect->Open(); }
 
+void GameManager::KeepCheckPoint() {
+    checkPointMap = Singletons::gridManager->curMap;
+    checkPointPosition = CurPlayer()->object().Position();
+    checkPoint_ = {stageGetGold, stageMoveTile, stageKill, stageMistake, EnemyHPRate};
+}
+
+void GameManager::ResetCheckPoint() {
+    auto& [getGold, moveTile, kill, mistake, enemyHPRate] = checkPoint_;
+    stageGetGold = getGold;
+    stageMoveTile = moveTile;
+    stageKill = kill;
+    stageMistake = mistake;
+    EnemyHPRate = enemyHPRate;
+}
+
 void GameManager::IsDisplayDMG(bool show) { Store::Secure().Write("DisplayDMG", isDisplayDMG_ = show); }
 void GameManager::IsSlowMotion(bool on) { Store::Secure().Write("IsSlowMotion", isSlowMotion_ = on); }
 
@@ -189,7 +204,7 @@ void GameManager::GamePause() {
     if (IsPaused() || Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn()) ||
         Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel))
         return;
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     if (isTutorialScene_) return;
     Time::pauses.Take(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->OpenPause();
@@ -197,7 +212,7 @@ void GameManager::GamePause() {
 
 void GameManager::GameResume() {
     if (!Time::pauses.Has(PausedBy::Menu) || Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel)) return;
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     Time::pauses.GiveBack(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->ClosePause();
 }
@@ -214,18 +229,12 @@ void GameManager::GameGiveUp() {
 }
 
 void GameManager::GameQuit() {
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     Device::Quit();
 }
 
-void GameManager::SavePlayTime() {
-    auto& achievements = *Singletons::achieveManager;
-    Store::Secure().Write("PlayTimer", int(achievements.playTimer));
-    Store::Secure().Write("PlayTimeHour", achievements.playTimeHour);
-}
-
 void GameManager::LoadScene(const std::string& scene, bool clear) {
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     Run(&GameManager::LoadAsyncScene, scene, clear);
 }
 

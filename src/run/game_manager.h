@@ -58,12 +58,11 @@ public:
     int floorLevel = 0, stageGetGold = 0, stageMoveTile = 0, stageKill = 0, stageMistake = 0;
     float stageTimer = 0;
 
-    // As it was when the last camp fire was lit.
+    // The room of the last lit camp fire, and where the hero stood when he lit it. None: there is no way back.
     Ref<Map> checkPointMap;
-    int checkPointFloor = 10, checkPointStageGetGold = 0, checkPointStageMoveTile = 0, checkPointStageKill = 0,
-        checkPointMistake = 0, checkPointMaxHP = 0, checkPointHP = 0, checkPointShield = 0, checkPointAttackDamagePlus = 0;
     Vec2 checkPointPosition{0, 0};
-    float checkPointLightScale = 1, checkPointEnemyHPRate = 1;
+    void KeepCheckPoint();                 // this place, and what has happened until here
+    void ResetCheckPoint();                // as if nothing had happened since
 
     // Settings, kept at once.
     bool IsDisplayDMG() const { return isDisplayDMG_; }
@@ -93,9 +92,12 @@ private:
     PlayerType StoredHero(const std::string& name) const;
     void MeasureDamage();
     void ForgetDamage();
-    void SavePlayTime();
     Routine LoadAsyncScene(std::string scene, bool clear);
 
+    struct {
+        int getGold, moveTile, kill, mistake;
+        float enemyHPRate;
+    } checkPoint_{};
     double dpsStart_ = 0, dpsEnd_ = 0;
     int dpsTotalDamage_ = 0;
 

@@ -6,8 +6,10 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "loot/inventory_manager.h"
+#include "modes/abyss_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
+#include "ui/menu/under_menu.h"
 #include "ui/short_number.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/shop_window.h"
@@ -94,4 +96,6 @@ void UIManager::FloorUISetting() {
     playerAbyssLevelObject->Switch(isAbyss);
     goldKeyBox->Switch(isAbyss);
     silverKeyBox->Switch(!isAbyss);
+    bool isLobby = Singletons::gridManager->curMap->mapType == MapType::MapLobby;
+    underMenu->ShowTab(UnderPanel::AbyssBless, isAbyss || (isLobby && Singletons::abyssManager->AbyssEnter() > 0));
 }
