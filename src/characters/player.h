@@ -104,6 +104,7 @@ public:
 
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
+    virtual bool FeedsSkill() const { return true; }  // what it lives on is there; else the charge is for nothing
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
     virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
