@@ -43,10 +43,10 @@ constexpr float shortVibration = 0.02f, longVibration = 0.08f;
 constexpr int lastCalmRoom = GridManager::AbyssStart;  // up to here blows don't shake the camera
 
 // The bonuses of the pet that is out; without one they change nothing.
-const Pet& PetBonus() {
-    static const Pet none;
+const Pet::Gifts& PetBonus() {
+    static const Pet::Gifts none;
     Ref<Pet> pet = Singletons::gameManager->CurPet();
-    return pet ? *pet.Raw() : none;
+    return pet ? pet->gifts : none;
 }
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 ArtifactManager& Artifacts() { return *Singletons::artifactManager; }
@@ -228,7 +228,7 @@ float Player::GetShieldRate() {
 }
 
 float Player::GetSkillTime() {
-    return std::max(_skillTime * Relics().SkillTimeRate * PetBonus().SkillTimeRate, leastSkillTime);
+    return std::max(_skillTime * Relics().SkillTimeRate, leastSkillTime);
 }
 
 float Player::GetVampireRate() {

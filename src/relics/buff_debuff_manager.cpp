@@ -108,7 +108,7 @@ void BuffDebuffManager::ShowBlueEyes(bool on) {
 
 float BuffDebuffManager::PetLight() const {
     auto pet = Singletons::gameManager->CurPet();
-    return pet ? pet->LightScale : 1;
+    return pet ? pet->gifts.LightScale : 1;
 }
 void BuffDebuffManager::ShowLight() {
     if (IsPurpleEye) return;
