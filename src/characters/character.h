@@ -5,6 +5,7 @@
 #include "characters/direction.h"
 #include "engine/animation/animator.h"
 #include "engine/base/callbacks.h"
+#include "engine/base/holds.h"
 #include "engine/base/shared.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/objects/component.h"
@@ -14,6 +15,13 @@
 
 class Enemy;
 class Player;
+
+// What nothing can hurt, and for whose sake.
+enum class ProtectedBy { Door, Flash, Skill, Victory };
+class Immortality : public Holds<ProtectedBy> {
+public:
+    operator bool() const { return Any(); }
+};
 
 class Character : public Component {
 public:
@@ -35,7 +43,6 @@ public:
     virtual float GetShieldRate() = 0;     // chance in percent to block a blow
 
     Shared<Node> ThisNode, PrevNode;
-    TileTrigger ThisNodeTrigger = TileTrigger::Empty, PrevNodeTrigger = TileTrigger::Empty;
     Ref<Player> thisPlayer;                // the same character, if it is one
     Ref<Enemy> thisEnemy;
 
@@ -45,7 +52,8 @@ public:
     bool FirstBlock = false;               // blocks one blow
 
     bool Fire = false, ForceMoving = false, Frozenable = true, Frozen = false, Stone = false, Stun = false;
-    bool IsBlink = false, IsBlinkTrap = false, IsImmotal = false, IsDrop = false, IsDead = false, IsDie = false;
+    Immortality IsImmotal;
+    bool IsBlink = false, IsBlinkTrap = false, IsDrop = false, IsDead = false, IsDie = false;
     bool IsBackAttacked = false, IsPoison = false, IsBigBangDamaged = false, isInked = false, isFrostbite = false;
     float FrozenTimer = 0, StonedTimer = 0, StunTimer = 0;
     int IsRevive = 0;                      // the answer of the revive popup: 0 none yet, 1 gives up, 2 revives
@@ -72,8 +80,10 @@ public:
     void Daze(float seconds);
     void Ail(bool Character::*ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
-    bool SufferTrap(int damage);           // from a trap or a relic: whoever has just been hurt so is spared
+    bool StrikeByTrap(int damage);         // a trap or a relic hurts it, unless it is immortal
+    bool SufferTrap(int damage);           // the same, but whoever has just been hurt so is spared
     void Kill();                           // whatever it has left
+    void BreakFree();                      // nothing holds it any more
     void StandOn(Shared<Node> cell);       // it is there, without having gone
 
     static int OrderOf(int row);           // lower rows cover higher ones
@@ -115,6 +125,7 @@ private:
     BlinkType FlashOf(int index);
     bool CanBlink() const;
     bool ProlongProtection(float seconds);
+    void EndProtection(double until);
     void HitAlert();
     Routine DamageBlackLightSword();
 

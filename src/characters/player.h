@@ -25,6 +25,25 @@ struct LevelGrant {
     float shieldRate = 0, accuracy = 0, skillTimeRate = 1, attackDelayRate = 1, moveSpeedRate = 1;
 };
 
+// What hurts the hero, and what it meets on its way to him.
+struct Loss {
+    int amount = 0;
+    std::string cause;                     // the text that tells how he fell
+    Ref<Enemy> by;
+    bool barriers = false;                 // it may break on one
+    bool truce = false;                    // the contract makes it nothing
+    bool mistake = false;                  // it counts on the paper of his run
+    bool bleeds = false;                   // the blood mage loses half of it again
+};
+
+// What does him good: life or shield. Who knows only one of them gets the other as that.
+enum class MaxLife { Stays, Grows, GrowsWithRelic };
+struct Gift {
+    int life = 0, shield = 0;
+    MaxLife maximum = MaxLife::Stays;
+    bool orAttack = false;                 // the devil's pledge turns it into strength
+};
+
 class Player : public Character {
 public:
     PlayerType playerType = PlayerType::SwordMan;
@@ -53,6 +72,10 @@ public:
     void HP(int value) override;
     int Shield() const override { return _shield; }
     void Shield(int value) override;
+    // The ways to hurt him and to do him good. Both show what happened, and answer whether anything reached him: barriers
+    // hold losses off, some relics forbid gifts.
+    bool Lose(const Loss& loss);
+    bool Gain(const Gift& gift);
 
     void Init() override;                  // may run again: it starts from the data
     virtual void LevelInit();
@@ -92,11 +115,15 @@ public:
     virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void Refill();                         // shield and hit points as at the start of a run
+    void RefillBlessed();                  // the same with the priest's blessing for the abyss
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
+    virtual void KeepCheckPoint();         // a camp fire was lit
+    virtual void ResetCheckPoint();        // his life and strength as they were then
     void SortAt(int row) override;
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
+    void Keep(const Shared<Node>& cell);   // nobody else may enter this one; one at a time, or none
     void Hide(int turns);                  // for so many actions more
     void HideTick();                       // one action less to hide
     void HideFor(float seconds);           // however much he walks
@@ -127,14 +154,17 @@ public:
     ::Color GetHideColor() const;
     ::Color GetOriginFromHideColor() const;
     void ReadyAgain();                     // after a revival: all he may do is possible again
+    void ComeBack();                       // stands on his cell again, whatever he died of
 
 protected:
     void Create() override;
     void Enable() override;
+    void Disable() override;
     bool IsSaved() override;               // by a relic
     void Collapse() override;
     Routine AfterDeath() override;         // a way back, or the end of the run
-    virtual Routine RiseAlone() { co_return; }  // a kind may get up without help
+    virtual bool MayRiseAlone() const { return false; }  // a kind may get up without help
+    virtual Routine RiseAlone() { co_return; }
     Routine DropCoroutine() override;
 
     // What a kind does to his damage, before and after the bonuses that depend on where and how he stands.
@@ -147,20 +177,26 @@ protected:
     void Unhide();
 
     ::Data<PlayerData> _data;
+    Shared<Node> keptCell_;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
     List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
 
 private:
     int Raised(int loss) const;            // by back attacks and relics
+    struct {
+        int maxHP, hp, shield, attackPlus;
+    } checkPoint_{};
     void TakeLoss(int& stored, int value, DamageTarget kind);
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
+    void Heal(int life);
+    void Harden(int shield);
     void ShowShields();
     int StartShield() const;
     void GrantStartRelics();
     Routine HideCoroutine(float seconds);
 
     int OfferedRevives() const;
-    void FreeCells();
+    bool IsOnHisWayDown() const;
     Shared<Node> ReturnCell() const;
     void SufferFall();
     void Land();

@@ -10,6 +10,7 @@
 #include "engine/objects/object.h"
 #include "grid/node.h"
 
+class Boss_Ghost_Core;
 class Enemy;
 class Map;
 class NPC;
@@ -31,6 +32,7 @@ public:
     void ForceMove(Shared<Node> nextNode); // against the player's will
     void ConnectCheck();                   // altars and characters beside the hero show what they are
     Routine MapChange(Ref<Trap_Door> door);
+    Routine CheckPointMap();               // into the run that was kept
 
     // For what the hero uses.
     Player& Hero() const;
@@ -77,6 +79,8 @@ private:
     void TileCheck(const Shared<Node>& cell);
 
     void LeaveTutorial();
+    void LeaveRoom();
+    void Arrive();
     Routine CloseScreen(Ref<Trap_Door> door);
     void EnterNewRoom(Ref<Trap_Door> door);
     void RemoveEntrance(Map& room);
@@ -86,6 +90,7 @@ private:
     Direction moveReady = Direction::Common;  // the buffer
     float moveReadyTimer = 0;
     List<Ref<Enemy>> connectEnemies;
+    Ref<Boss_Ghost_Core> connectGhostCore;
     List<Ref<Trap_Alter>> connectAlters;
     List<Ref<NPC>> connectNPCs;
 

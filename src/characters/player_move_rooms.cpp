@@ -5,7 +5,9 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/base/one_of.h"
+#include "grid/abyss_run.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/camp_fire.h"
 #include "grid/objects/door.h"
 #include "grid/tile.h"
 #include "loot/mystic_manager.h"
@@ -36,9 +38,7 @@ void PlayerMove::LeaveTutorial() {
 }
 
 Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
-    Hero().LeavesRoom();
-    Singletons::objectPoolManager->PushAll();
-    if (!Singletons::arcadeManager->IsWaveMode) Singletons::gridManager->curMap->prevPosition = object().Position();
+    LeaveRoom();
     co_await CloseScreen(door);
 
     Singletons::buffDebuffManager->MapChangeInit();
@@ -55,7 +55,35 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
     } else {
         EnterNewRoom(door);
     }
+    Arrive();
+}
 
+// A run that was kept goes on beside a fire that burns already.
+Routine PlayerMove::CheckPointMap() {
+    Singletons::gameManager->checkPointMap = nullptr;
+    LeaveRoom();
+    Singletons::transitionManager->FloorTransitionOut("");
+    co_await Seconds(curtainTime);
+
+    Singletons::buffDebuffManager->MapChangeInit();
+    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
+    auto& grid = *Singletons::gridManager;
+    grid.SelectStage(AbyssRun::Kept().stage);  // the room looks like it
+    Map& room = grid.BuildMap(GridManager::Checkpoint, 0);
+    grid.Initialize(&room);
+    RemoveEntrance(room);
+    grid.AbyssMiddleSaveLoad();
+    for (auto& fire : room.CampFireList) fire->FireOn(true);
+    Arrive();
+}
+
+void PlayerMove::LeaveRoom() {
+    Hero().LeavesRoom();
+    Singletons::objectPoolManager->PushAll();
+    if (!Singletons::arcadeManager->IsWaveMode) Singletons::gridManager->curMap->prevPosition = object().Position();
+}
+
+void PlayerMove::Arrive() {
     if (auto pet = Singletons::gameManager->CurPet()) pet->MapChange();
     bool isBossMap = Singletons::gridManager->isBossMap;
     Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
@@ -91,7 +119,7 @@ Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
 void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
     auto& grid = *Singletons::gridManager;
     Ref<Map> left = grid.curMap;
-    Map& room = grid.BuildMap(door->connectMapIndex, door->connectMapFloor);
+    Map& room = grid.BuildMap(*door);
     if (Trap_Door* entrance = room.EntranceDoor()) {
         door->connectMap = &room;
         entrance->connectMap = left;
@@ -102,27 +130,21 @@ void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
     room.mapType == MapType::MapStage && mystic.enemyDebuff ? mystic.EnemyDebuff() : mystic.MapChangeInit();
     grid.Initialize(&room);
 
-    // From these rooms no way leads back.
-    int drawn = grid.GetStageCount() - grid.GetCurStageCount();
+    int drawn = grid.DrawnRooms();
     bool isFirst = room.mapType == MapType::MapStage && drawn == 1;
     if (auto lesson = Singletons::tutorial4Manager) {
         if (isFirst && lesson->tutorialTextIndex == 0) lesson->Tutorial();
         if (drawn == 2 && lesson->tutorialTextIndex == secondRoomStep) ++lesson->tutorialTextIndex;
     }
     if (isFirst) Singletons::gameManager->mainCamera->background = Singletons::followCamera->stageColor;
-    if (isFirst || (room.mapType == MapType::MapStage && (drawn == 2 || grid.IsAbyss())) || grid.isBossMap ||
-        room.mapType == MapType::MapIntersection)
-        RemoveEntrance(room);
+    if (!room.HasWayBack()) RemoveEntrance(room);
 }
 
 void PlayerMove::RemoveEntrance(Map& room) {
     Trap_Door* entrance = room.EntranceDoor();
     if (!entrance) return;
     Object& object = entrance->object();
-    if (auto cell = Singletons::gridManager->GetNode(object.Position())) {
-        cell->tile->Clear();
-        Hero().ThisNodeTrigger = Hero().PrevNodeTrigger = TileTrigger::Empty;
-    }
+    if (auto cell = Singletons::gridManager->GetNode(object.Position())) cell->tile->Clear();
     room.doorList.Remove(Ref<Object>(object));
     std::erase_if(room.DoorList, [&](auto& door) { return &door->object() == &object; });
     object.SwitchOff();

@@ -25,13 +25,10 @@ constexpr float dustHeight = 0.2f;
 void PlayerMove::Occupy(const Shared<Node>& cell) {
     Player& hero = Hero();
     hero.PrevNode = hero.ThisNode;
-    hero.PrevNodeTrigger = hero.ThisNode->tile->TileTrigger;
     hero.ThisNode->tile->character = nullptr;
     hero.ThisNode = cell;
-    hero.ThisNodeTrigger = cell->tile->TileTrigger;
     cell->tile->character = &hero;
-    // Whoever falls comes back here, so nobody else may take the place. The fall gives it free again.
-    if (cell->tile->TileType == TileType::Empty) hero.PrevNode->tile->TileTrigger = TileTrigger::Obstacle;
+    hero.Keep(cell->tile->TileType == TileType::Empty ? hero.PrevNode : nullptr);  // whoever falls comes back there
 }
 
 bool PlayerMove::SlipsOn(const Shared<Node>& cell) const {
@@ -59,7 +56,7 @@ void PlayerMove::Move(Shared<Node> nextNode) {
 void PlayerMove::ForceMove(Shared<Node> nextNode) {
     if (Hero().slideOn || !Hero().ExistHP()) return;
     Hero().ForceMoving = true;
-    if (Hero().ThisNode->tile->IsDoor()) Hero().IsImmotal = false;  // the step onto it is cut off
+    if (Hero().ThisNode->tile->IsDoor()) Hero().IsImmotal.GiveBack(ProtectedBy::Door);  // the step onto it is cut off
     Tweens::Kill(object());
     Occupy(nextNode);
     Hero().SortAt(nextNode->y);
@@ -84,7 +81,7 @@ void PlayerMove::GlideTo(const Shared<Node>& cell, std::function<void()> arrived
 
 void PlayerMove::EndStep(Shared<Node> cell) {
     if (cell->tile->IsDoor()) {
-        Hero().IsImmotal = false;
+        Hero().IsImmotal.GiveBack(ProtectedBy::Door);
         Buffer(Direction::Common);
     }
     if (auto lesson = Singletons::tutorial2Manager; lesson && IsOneOf(lesson->tutorialTextIndex, 2, 9, 12))

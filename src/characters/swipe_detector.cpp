@@ -123,11 +123,7 @@ void SwipeDetector::EndPress() {
 
 void SwipeDetector::ReleaseButton(Direction direction) {
     if (!buttonDown_ || !MayStep(direction, true)) return;
-    bool isGhoul = Singletons::gameManager->selectedPlayerType == PlayerType::Ghoul;
-    if (curPlayer->ExistHP())
-        Release(direction, false);
-    else if (isGhoul && pressTimer_ >= curPlayer->GetSkillTime())
-        OnSkillActive();
+    Release(direction, false);
     buttonDown_ = false;
     EndCharge();
 }
@@ -181,7 +177,7 @@ void SwipeDetector::RaiseStep(Direction direction) {
 void SwipeDetector::Release(Direction direction, bool vibrates) {
     if (isLongDistanceAttack) return StopLongDistanceAttack();
     if (pressTimer_ >= curPlayer->GetSkillTime() || curPlayer->ReleasesEarly()) {
-        if (IsHeroFree()) OnSkillActive();
+        if (IsHeroFree() && curPlayer->MayChargeSkill()) OnSkillActive();  // he may have died meanwhile
         return;
     }
     if (direction == Direction::Common) return;

@@ -42,7 +42,7 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 
 // How much the abyss adds after so many levels: nothing before the first step.
 float AbyssRate(int step, float rate, float most) {
-    int level = Singletons::abyssManager->AbyssLevel;
+    int level = Singletons::abyssManager->AbyssLevel();
     return !IsAbyss() || step <= 0 || level <= step ? 0 : std::min(most, rate * float(level / step));
 }
 
@@ -76,9 +76,9 @@ void Enemy::Init() {
     auto& abyss = *Singletons::abyssManager;
     bool inDungeon = !arcade.IsArcadeMode && !IsAbyss(), inAbyss = !arcade.IsArcadeMode && IsAbyss();
 
-    float hp = std::max((100 - Relics().HeartDiceHP) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
+    float hp = std::max((100 - (Relics().IsHeartDice ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
     if (inDungeon) hp *= master.EnemyHPRate;
-    if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel) + 1);
+    if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1);
     MaxHP = _hp = CeilToInt(hp);
     _shield = data.shield;
     ShieldRate = data.shieldRate + (inDungeon ? master.EnemyShieldRate : 0);
@@ -89,7 +89,7 @@ void Enemy::Init() {
     DefencedAttackRate = 0;
     AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage : 0), 1);
     int step = abyss.abyssLevelEnemyAttackDamageStep;
-    if (inAbyss && step > 0 && abyss.AbyssLevel > step) AttackDamage += abyss.AbyssLevel / step * abyss.AbyssLevelEnemyAttackDamage;
+    if (inAbyss && step > 0 && abyss.AbyssLevel() > step) AttackDamage += abyss.AbyssLevel() / step * abyss.AbyssLevelEnemyAttackDamage;
     AttackDelayTime = data.attackDelayTime;
     AttackDistance = data.fightDistance;
     HPChange();
@@ -208,8 +208,6 @@ void Enemy::ForceMove(const Shared<Node>& nextNode) {
     Tweens::Kill(object());
     thisEnemyMove->Interrupt();
     ForceMoving = true;
-    PrevNodeTrigger = ThisNode->tile->TileTrigger;
-    ThisNodeTrigger = nextNode->tile->TileTrigger;
     thisEnemyMove->TakeCell(nextNode);
     float seconds = glm::distance(object().Position(), nextNode->position) / Relics().data.PalmLeafFanMoveSpeed;
     Tweens::Move(object(), nextNode->position, seconds).Ease(Ease::Linear).Then(this, [this] {
@@ -225,7 +223,7 @@ void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
     for (auto& ring : rings) {
         List<Shared<Node>> free;
         for (auto [dx, dy] : ring)
-            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsFloorTileEnemy()) free.push_back(cell);
+            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsSpawnTile()) free.push_back(cell);
         Random::Shuffle(free);
         for (auto& cell : free) {
             if (count-- <= 0) return;

@@ -81,6 +81,7 @@ protected:
 
     virtual bool IsGreat() const { return isBoss; }  // for relics that tell bosses from others
     virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
+    virtual void Fallen() {}               // once in a life, before it begins to die
     virtual bool SharesDamage() const { return true; }  // with others, as relics want it
 
     ::Data<EnemyData> _data;

@@ -37,9 +37,14 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 }  // namespace
 
 void Enemy::HPDecrease() {
+    bool falls = !ExistHP() && !std::exchange(hasPaid_, true);
+    if (falls) {
+        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+        Fallen();
+    }
     Character::HPDecrease();
     Singletons::followCamera->Shake(blowShake);
-    if (ExistHP() || std::exchange(hasPaid_, true)) return;
+    if (!falls) return;
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
@@ -78,7 +83,8 @@ void Enemy::BossDies() {
     });
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
-    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn) Drops::CampFire();
+    bool isLast = !grid.curMap->LivingBoss();  // some fight side by side
+    if (!Singletons::arcadeManager->IsWaveMode && hasWayOn && isLast) Drops::CampFire();
     auto& achievements = *Singletons::achieveManager;
     achievements.AchieveCountAdd(Achieve::ClearBossCount, 1);
     switch (enemyType) {
@@ -103,7 +109,7 @@ void Enemy::PayRewards() {
         if (Singletons::gridManager->IsAbyss()) {
             PlayerType hero = game.selectedPlayerType;
             auto& abyss = *Singletons::abyssManager;
-            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel) + 1);
+            float experience = float(Data().experience) * (abyss.AbyssLevelEnemyExperienceRate * float(abyss.AbyssLevel()) + 1);
             profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + experience);
             profile.AbyssLevelInit(hero);
         }
@@ -123,8 +129,8 @@ void Enemy::PayRewards() {
 void Enemy::ShowBossClear() {
     bossClearEffect = true;
     Ref<Player> hero = Singletons::gameManager->CurPlayer();
-    hero->IsImmotal = true;
-    Tweens::Timer(hero.Raw(), triumphTime).Then(hero.Raw(), [hero] { hero->IsImmotal = false; });
+    hero->IsImmotal.Take(ProtectedBy::Victory);
+    Tweens::Timer(hero.Raw(), triumphTime).Then(hero.Raw(), [hero] { hero->IsImmotal.GiveBack(ProtectedBy::Victory); });
     if (enemyType != MonsterType::AbyssEye)
         Tweens::Volume(*Singletons::soundManager->musicAudio, 0, musicFade).Then(Singletons::soundManager.Raw(), [] {
             Singletons::soundManager->BGMPlay({});
@@ -141,7 +147,8 @@ void Enemy::ShowBossClear() {
 
 void Enemy::Disable() {
     Character::Disable();
-    IsBlink = IsBlinkTrap = IsImmotal = IsBackAttacked = false;
+    IsBlink = IsBlinkTrap = IsBackAttacked = false;
+    IsImmotal.GiveBackAll();
     VisionErase();
     for (auto& mark : {abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark})
         if (mark) mark->SwitchOff();
@@ -161,7 +168,7 @@ void Enemy::RoomIsCleared() {
     if (std::exchange(game.bossClear, false)) {
         Singletons::infomation->Keep(&Infomation::bossClear, Singletons::infomation->bossClear + 1);
         if (grid.selectedStage == 0 && grid.GetCurStageCount() == 0) {
-            grid.selectedStage = 1;
+            grid.SelectStage(1);
             Store::Secure().Write("SelectedStage", 1);
         }
     }

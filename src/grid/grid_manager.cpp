@@ -112,18 +112,29 @@ void GridManager::InitializeLobby(Ref<Map> room) {
     Singletons::uiManager->StageNameSet();
 }
 
-// The doors of that room stay as they are: one whose room is gone leads into another of the same index.
+void GridManager::KeepCheckPoint() { checkPoint_ = {selectedStage, intersection, progressMapList.Count(), curMapSpread}; }
+
+// The rooms behind that one are forgotten; the doors that led there lead to others of the same kind.
 void GridManager::InitializeCheckMap(Vec2 newPosition) {
     Ref<Map> room = Singletons::gameManager->checkPointMap;
     if (!room) return;
-    SelectStage(checkPointSelectedStage);
-    curMapSpread = checkPointMapSpread;
-    if (room == curMap) return;
+    SelectStage(checkPoint_.selectedStage);
+    curMapSpread = checkPoint_.mapSpread;
+    intersection = checkPoint_.intersection;
+    for (int later = checkPoint_.rooms; later < progressMapList.Count(); ++later) progressMapList[later]->object().Destroy();
+    progressMapList.resize(size_t(checkPoint_.rooms));
+
     auto player = Singletons::gameManager->CurPlayer();
     if (player->ThisNode) player->ThisNode->tile->character = nullptr;
-    MakeCurrent(room);
-    prevMap = room;
-    PlacePlayer(newPosition);
+    bool isThere = room == curMap;
+    if (!isThere) {
+        MakeCurrent(room);
+        prevMap = room;
+    }
+    // Who fell beside the fire gets up where he lies, unless that was a pit.
+    bool staysThere = isThere && player->ThisNode->tile->IsSpawnTile();
+    PlacePlayer(staysThere ? player->ThisNode->position : newPosition);
+    PlaceCompanions();
     Singletons::followCamera->SnapToPlayer();
     Singletons::uiManager->StageNameSet();
 }

@@ -27,8 +27,6 @@ public:
     Ref<Map> curMap, prevMap;
     List<Ref<Map>> progressMapList;        // every room built in this run
     List<int> containMapIndexList;         // and in this stage
-    int checkPointSelectedStage = 0, checkPointProgressMapIndex = 0;
-    MapSpread checkPointMapSpread;
     float specialMapRate = 10, specialMapRateValue = 10;  // the running chance of a special door, and its growth
     Ref<Cage> npcCage;
     Ref<PetBox> petBox;
@@ -50,11 +48,13 @@ public:
     void SelectStage(int stage);
     Template<Map> GetMap(int index) const;
     // Builds the room of that index, switched off: entering switches it on.
-    Map& BuildMap(int index, int floor);
+    Map& BuildMap(int index, int floor) { return BuildMap(GetMap(index), index, floor); }
+    Map& BuildMap(const Trap_Door& way);   // the one behind it
 
     void Initialize(Ref<Map> room);        // enters it with the hero, his pet and the camera
     void InitializeLobby(Ref<Map> room);
-    void InitializeCheckMap(Vec2 newPosition);
+    void KeepCheckPoint();                 // the stage and its rooms, as a camp fire is lit
+    void InitializeCheckMap(Vec2 newPosition);  // back to that fire's room
 
     // Cells and places.
     Vec2 GetGridCellPosition(int index) const;
@@ -70,6 +70,7 @@ public:
     int GetStageCount() const { return GetStageCount(selectedStage); }
     int GetStageCount(int stage) const;    // rooms of a whole stage
     int GetCurStageCount() const;          // rooms left to draw
+    int DrawnRooms() const { return GetStageCount() - GetCurStageCount(); }
     int GetRandomMapIndex();
     int GetRandomBossMapIndex();
     int GetRandomMiddleBossMapIndex();
@@ -92,6 +93,7 @@ private:
     List<Template<Map>> specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps;
     std::string stageData = "stages";
 
+    Map& BuildMap(const Template<Map>& from, int index, int floor);
     void MakeCurrent(Ref<Map> room);
     void Measure();
     void SetUpRoom();                      // of the current room, the first time it is entered
@@ -105,6 +107,11 @@ private:
     int DrawOther(List<int> rooms) const;
     List<int> WithoutRandomAltars(List<int> rooms) const;
     void SpendOnBossRoom();
+
+    struct {
+        int selectedStage, intersection, rooms;  // how many had been built
+        MapSpread mapSpread;
+    } checkPoint_{};
 
     struct NumberedRoom {
         RoomKind kind;

@@ -3,6 +3,7 @@
 #include "engine/base/random.h"
 #include "engine/content/blueprint.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/trap_door.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
@@ -61,8 +62,12 @@ Template<Map> GridManager::GetMap(int index) const {
     return place >= 0 && place < numbered_.Count() ? numbered_[place].room : lobbyMap;
 }
 
-Map& GridManager::BuildMap(int index, int floor) {
-    Map& room = Make(GetMap(index), &object());
+Map& GridManager::BuildMap(const Trap_Door& way) {
+    bool isKnown = bool(way.connectTemplate);
+    return BuildMap(isKnown ? way.connectTemplate : GetMap(way.connectMapIndex), way.connectMapIndex, way.connectMapFloor);
+}
+Map& GridManager::BuildMap(const Template<Map>& from, int index, int floor) {
+    Map& room = Make(from, &object());
     room.mapIndex = index;
     room.floor = floor;
     return room;

@@ -6,8 +6,15 @@
 #include "engine/content/template.h"
 #include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/abyss_gate.h"
+#include "grid/objects/door.h"
+#include "grid/objects/gate.h"
+#include "grid/objects/shortcut_door.h"
 #include "grid/tile.h"
 #include "run/game_manager.h"
+
+#include <glm/geometric.hpp>
+#include <limits>
 
 COMPONENT(Map)
 
@@ -41,6 +48,19 @@ Shared<Node> Map::AnyCell(bool (Tile::*fits)() const) const {
     return cells.empty() ? nullptr : Random::Pick(cells);
 }
 
+Shared<Node> Map::NearestCell(Vec2 place, bool (Tile::*fits)() const) const {
+    List<Shared<Node>> nearest;
+    float least = std::numeric_limits<float>::max();
+    for (auto& cell : floorList) {
+        float distance = glm::distance(cell->position, place);
+        if (distance > least || !((*cell->tile).*fits)()) continue;
+        if (distance < least) nearest.clear();
+        nearest.push_back(cell);
+        least = distance;
+    }
+    return nearest.empty() ? nullptr : Random::Pick(nearest);
+}
+
 List<Shared<Node>> Map::MarkedCells(std::string_view mark) const {
     List<Shared<Node>> cells;
     for (auto& thing : object().Find("Prop")->Children())
@@ -53,6 +73,16 @@ void Map::Flood(const Shared<Node>& cell) {
     swamp.SwitchOn();
     cell->tile->TileType = TileType::Swamp;
     cell->tile->floorObj = swamp;
+}
+
+void Map::ShowBlueEyes(bool on) const {
+    auto show = [on](auto& ways) {
+        for (auto& way : ways) way->SetBlueEye(on);
+    };
+    show(DoorList);
+    show(GateList);
+    show(AbyssGateList);
+    show(ShortCutDoorList);
 }
 
 bool Map::InSafeArea(float x, float y) const {

@@ -60,8 +60,11 @@ public:
     bool PlayerInSafeArea() const;
 
     Shared<Node> AnyCell(bool (Tile::*fits)() const) const;  // of its floor; none when all are taken
+    Shared<Node> NearestCell(Vec2 place, bool (Tile::*fits)() const) const;  // one of them, if several are as near
     List<Shared<Node>> MarkedCells(std::string_view mark) const;  // by the room's text, the uppermost row first
     void Flood(const Shared<Node>& cell);  // makes a swamp of it
+
+    void ShowBlueEyes(bool on) const;      // at every way out of it
 
     virtual Ref<Enemy> LivingBoss() const { return nullptr; }  // who must show himself before the fight
     virtual void Entered() {}              // the curtain is open
@@ -69,6 +72,7 @@ public:
     virtual void Cleared() {}              // no enemy is left
     virtual void ChooseWay(const Trap_Door&) {}  // the hero takes this one out
     virtual Trap_Door* EntranceDoor() const { return nullptr; }  // which leads back, if there is one
+    virtual bool HasWayBack() const { return true; }  // or whether that door is gone once he is in
 
     virtual void DoorSetting() {}
     virtual std::string StageName() const { return ""; }

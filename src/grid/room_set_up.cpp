@@ -57,11 +57,6 @@ void Collect(const List<Ref<Object>>& objects, List<Ref<T>>& components) {
     for (auto& object : objects)
         if (auto component = object->Get<T>()) components.push_back(component);
 }
-
-template <class T>
-void ShowBlueEye(const List<Ref<T>>& doors) {
-    for (auto& door : doors) door->SetBlueEye(Singletons::buffDebuffManager->IsBlueEye);
-}
 }  // namespace
 
 void GridManager::SetUpRoom() {
@@ -106,10 +101,7 @@ void GridManager::CollectObjects() {
     Collect(room.alterList, room.AlterList);
     Collect(room.playerSelectList, room.CampFireList);
     Collect(room.torchList, room.TorchList);
-    ShowBlueEye(room.DoorList);
-    ShowBlueEye(room.GateList);
-    ShowBlueEye(room.AbyssGateList);
-    ShowBlueEye(room.ShortCutDoorList);
+    room.ShowBlueEyes(Singletons::buffDebuffManager->IsBlueEye);
 }
 
 void GridManager::PutObjectsOnCells() {

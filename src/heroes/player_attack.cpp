@@ -247,9 +247,8 @@ void PlayerAttack::PayLife(const char* cause) {
 
 void PlayerAttack::Drink(const Character& target) {
     if (!Random::Chance(Hero().GetVampireRate()) || !Hero().ExistHP() || Hero().HP() >= Hero().GetMaxHP()) return;
-    Hero().HP(Hero().HP() + 1);
+    Hero().Gain({.life = 1});
     Singletons::objectPoolManager->PopFromPool(Particles::Vampire, target.object().Position());
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
 }
 

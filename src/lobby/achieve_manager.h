@@ -12,7 +12,12 @@ public:
 
     void AchieveCountAdd(Achieve kind, int add) { AchieveCountSet(kind, AchieveCount[kind] + add); }
     void AchieveCountSet(Achieve kind, int value);
+    void SavePlayTime();
 
 protected:
     void Create() override;
+    void Update() override;
+
+private:
+    void FoldHours();
 };

@@ -13,4 +13,7 @@ public:
     void MonsterBookInit();
     void MonsterBookLevelInit(MonsterType kind);
     void CloseBook();
+
+protected:
+    void Create() override;
 };

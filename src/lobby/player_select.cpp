@@ -111,10 +111,17 @@ List<PlayerType> PlayerSelect::Callable() const {
     return heroes;
 }
 
+// What was paid for is his before the lights go round.
 void PlayerSelect::PlayerGachaGold() {
-    if (isGacha || Profile().Gold() < GoldGachaPrice || Callable().empty()) return;
+    List<PlayerType> heroes = Callable();
+    if (isGacha || Profile().Gold() < GoldGachaPrice || heroes.empty()) return;
+    isGacha = true;
     Profile().Gold(Profile().Gold() - GoldGachaPrice);
-    Run(&PlayerSelect::GetPlayerCoroutine);
+    ShowHero();
+    PlayerType hero = Random::Pick(heroes);
+    bool isNew = !HasJoined(hero);
+    isNew ? Profile().UnlockPlayer(hero) : Profile().AddPlayerPiece(hero, piecesWon);
+    Run(&PlayerSelect::GetPlayerCoroutine, hero, isNew);
 }
 
 void PlayerSelect::Flash(PlayerType hero) {
@@ -122,36 +129,18 @@ void PlayerSelect::Flash(PlayerType hero) {
 }
 
 // The light wanders over the roster and comes to rest. Who has joined already brings pieces instead.
-Routine PlayerSelect::GetPlayerCoroutine() {
-    isGacha = true;
-    ShowHero();
+Routine PlayerSelect::GetPlayerCoroutine(PlayerType hero, bool isNew) {
     for (int i = 0; i < quickFlashes + slowFlashes; ++i) {
         co_await Seconds(i < quickFlashes ? flashWait : lastFlashWait);
         Flash(Random::Pick(KindsOf<PlayerType>()));
         Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->playerGachaSFX);
     }
     co_await Seconds(revealWait);
-    PlayerType hero = Random::Pick(Callable());
-    bool isNew = !HasJoined(hero);
-    if (isNew)
-        Profile().Keep(&Infomation::playerUnlock, hero, 1);
-    else
-        AddPlayerPiece(hero, piecesWon);
     Singletons::soundManager->PlayOneShotSFX(isNew ? Singletons::soundManager->playerNewSFX : Singletons::soundManager->playerExpSFX);
     SelectPlayer(hero);
     co_await Seconds(endWait);
     isGacha = false;
     Init();
-}
-
-// At most one level at a time.
-void PlayerSelect::AddPlayerPiece(PlayerType hero, int pieces) {
-    int level = Profile().playerLevel[hero], held = Profile().playerPiece[hero] + pieces;
-    if (held >= Infomation::playerMaxPiece[level]) {
-        held -= Infomation::playerMaxPiece[level];
-        Profile().Keep(&Infomation::playerLevel, hero, level + 1);
-    }
-    Profile().Keep(&Infomation::playerPiece, hero, held);
 }
 
 void PlayerSelect::OpenPetTutorial() { NOT_BUILT(); }

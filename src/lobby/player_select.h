@@ -31,8 +31,7 @@ private:
     void ShowHero();
     void ShowPieces();
     List<PlayerType> Callable() const;     // whom a call may bring
-    void AddPlayerPiece(PlayerType hero, int pieces);
-    Routine GetPlayerCoroutine();
+    Routine GetPlayerCoroutine(PlayerType hero, bool isNew);
     void Flash(PlayerType hero);
 
     PlayerType tempSelectPlayerType = PlayerType::SwordMan;

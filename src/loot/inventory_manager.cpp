@@ -40,7 +40,8 @@ InventoryItemGrade InventoryManager::GradeOf(Type type) {
 
 void InventoryManager::Create() {
     Singleton::Create();
-    InventoryDataSet(Store::Secure().Text("Inventory"));
+    // An empty bag isn't a new one.
+    Store::Secure().Has("Inventory") ? InventoryDataSet(Store::Secure().Text("Inventory")) : GiveFirstItems();
     TakeArtifacts();
 }
 
@@ -132,6 +133,7 @@ void InventoryManager::AddItem(Type type, int amount) {
 }
 
 void InventoryManager::SetItem(Type type, int count) {
+    if (int* counter = CounterOf(type)) *counter = count;
     int index = Find(type);
     if (index < 0) {
         if (count > 0) Append(type, count);
@@ -139,6 +141,7 @@ void InventoryManager::SetItem(Type type, int count) {
         inventoryList_.erase(inventoryList_.begin() + index);
     }
     Save();
+    Announce(type);
 }
 
 void InventoryManager::Append(Type type, int count) {
@@ -184,7 +187,6 @@ void InventoryManager::GiveFirstItems() {
 }
 
 void InventoryManager::InventoryDataSet(const std::string& text) {
-    if (text.empty()) return GiveFirstItems();
     CheckPointInventory = text;
     for (auto [type, count] : Read(text)) {
         int* counter = CounterOf(type);
@@ -198,6 +200,8 @@ void InventoryManager::InventoryDataSet(const std::string& text) {
         Announce(type);
     }
 }
+
+void InventoryManager::KeepCheckPointInventory() { CheckPointInventory = Store::Secure().Text("Inventory"); }
 
 void InventoryManager::ResetCheckPointInventory() {
     inventoryList_.clear();

@@ -43,6 +43,7 @@ public:
 
     void InventoryInit();                   // writes the list to the store
     void InventoryDataSet(const std::string& text);
+    void KeepCheckPointInventory();         // a camp fire was lit
     void ResetCheckPointInventory();        // back to the last camp fire; what was spent on coming back stays spent
 
 protected:

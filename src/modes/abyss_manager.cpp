@@ -1,7 +1,42 @@
 #include "modes/abyss_manager.h"
 
 #include "engine/base/log.h"
+#include "loot/inventory_manager.h"
+#include "run/game_manager.h"
+#include "ui/banners.h"
+#include "ui/ui_manager.h"
 
 COMPONENT(AbyssManager)
+
+namespace {
+constexpr int limitStep = 100;
+}
+
+void AbyssManager::Create() {
+    Singleton::Create();
+    AbyssLevel.Load();
+    AbyssLevelLimit.Load();
+    AbyssEnter.Load();
+    AbyssClear.Load();
+    AbyssEyeClear.Load();
+}
+
+// What a victory over the abyss is worth: its eye, and a deeper abyss for whoever has won at the deepest.
+void AbyssManager::Start() {
+    if (!AbyssEyeClear()) return;
+    AbyssEyeClear(false);
+    Singletons::inventoryManager->AddItem(InventoryItemType::AbyssEye, 1);
+    Run(&AbyssManager::OpenAbyssEyeGetPopup);
+    int limit = AbyssLevelLimit();
+    if (AbyssLevel() < limit) return;
+    AbyssLevelLimit(limit + limitStep);
+    Singletons::uiManager->banners->AbyssLevelLimitUp(limit, AbyssLevelLimit());
+}
+
+Routine AbyssManager::OpenAbyssEyeGetPopup() {
+    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    Singletons::uiManager->OpenPopup(*abyssEyeGetPopup);
+}
+void AbyssManager::CloseAbyssEyeGetPopup() { Singletons::uiManager->ClosePopup(*abyssEyeGetPopup); }
 
 void AbyssManager::WeaknessOn() { NOT_BUILT(); }

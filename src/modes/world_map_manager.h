@@ -1,9 +1,26 @@
-// The map of the world that shows the way between stages.
+// The map of the world, which shows the way from one stage to the next. Its areas are numbered like the stages; area 1 is
+// the crossroads, and each of the three ways from there has two.
 #pragma once
 #include "core/singleton.h"
+#include "engine/base/list.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/text.h"
 
 class WorldMapManager : public Singleton<WorldMapManager, Singletons::worldMapManager> {
 public:
-    Ref<Object> worldMapObject;
-    Routine ChangeArea(int area);
+    Ref<Object> worldMapObject;            // on while the map is shown
+    Routine ChangeArea(int area);          // comes out of the curtain and ends behind it
+
+private:
+    void Prepare(int from, int to);
+    float Scroll(int area) const;          // how far the map is moved so that this area is in view
+    std::string NameBefore(int area) const;
+
+    Ref<Object> worldMapTransform, playerObject;
+    Ref<Image> playerImage;
+    Ref<Text> worldAreaText;
+    List<Ref<Object>> areas;
+    List<Ref<Image>> areaFogImage;
+
+    FIELDS(worldMapObject, worldMapTransform, playerObject, playerImage, worldAreaText, areas, areaFogImage)
 };

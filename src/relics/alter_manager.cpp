@@ -21,7 +21,7 @@ constexpr AlterType firstRelics[] = {
     AlterType::SoulCage, AlterType::BurningHeart, AlterType::Meteor, AlterType::Stardust};
 
 std::string WordKey(const char* name, int word) { return name + std::to_string(word + 1); }
-bool Holds(const int (&words)[alterWordCount], AlterType alter) { return words[AlterWord(alter)] & AlterBit(alter); }
+bool IsIn(const int (&words)[alterWordCount], AlterType alter) { return words[AlterWord(alter)] & AlterBit(alter); }
 }  // namespace
 
 void AlterManager::Create() {
@@ -39,7 +39,7 @@ void AlterManager::Create() {
     AlterInit();
     AlterBanInit();
     BanCount = Singletons::infomation->AlterBanUpgrade() == 1 ? 5 : 3;
-    BanPlus = store.Int("BanPlusCount");
+    BanPlus = std::clamp(store.Int("BanPlusCount"), 0, CountOf<AlterType>());
     if (BanPlus + BanCount < banAlterList.Count()) {
         BanPlus = banAlterList.Count() - BanCount;
         store.Write("BanPlusCount", BanPlus);
@@ -50,13 +50,13 @@ void AlterManager::Create() {
 void AlterManager::AlterInit() {
     ownAlterList.clear();
     notOwnAlterList.clear();
-    for (AlterType alter : KindsOf<AlterType>()) (Holds(alterWords_, alter) ? ownAlterList : notOwnAlterList).push_back(alter);
+    for (AlterType alter : KindsOf<AlterType>()) (IsIn(alterWords_, alter) ? ownAlterList : notOwnAlterList).push_back(alter);
 }
 
 void AlterManager::AlterBanInit() {
     banAlterList.clear();
     notBanAlterList.clear();
-    for (AlterType alter : ownAlterList) (Holds(banWords_, alter) ? banAlterList : notBanAlterList).push_back(alter);
+    for (AlterType alter : ownAlterList) (IsIn(banWords_, alter) ? banAlterList : notBanAlterList).push_back(alter);
 }
 
 void AlterManager::GetNewAlter(AlterType alter) {
@@ -75,7 +75,7 @@ void AlterManager::RemoveAlter(AlterType alter) {
 
 void AlterManager::UseAlterGet() {
     auto found = AlterType(Random::Range(0, int(AlterType::Total)));
-    if (Holds(alterWords_, found)) return;
+    if (IsIn(alterWords_, found)) return;
     GetNewAlter(found);
     Singletons::uiManager->banners->FindAlter(found);
 }

@@ -3,6 +3,7 @@
 #include "characters/player.h"
 #include "enemies/enemy.h"
 #include "engine/animation/animation_end.h"
+#include "engine/base/finally.h"
 #include "engine/input/input.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
@@ -30,25 +31,31 @@ const char* PoseOf(MonsterType kind) { return kind == AbyssEye ? "VoidCrash" : k
 }  // namespace
 
 Routine TransitionManager::BossEnter() {
+    auto shut = Singletons::gameManager->FloorStart.During(ClosedBy::Entrance);
+    LightBossRoom();
     Ref<Map> room = Singletons::gridManager->curMap;
     Ref<Enemy> boss = room->LivingBoss();
     MonsterType kind = boss->enemyType;
     Ref<UIManager> ui = Singletons::uiManager;
-    Object& camera = Singletons::followCamera->object();
-    Tweens::Kill(camera);
-    Tweens::LocalMoveY(camera, camera.LocalPosition().y + (kind == AbyssEye ? eyeRiseHeight : riseHeight), riseTime);
+    Ref<Object> camera = Singletons::followCamera->object();
+    Tweens::Kill(*camera);
+    Tweens::LocalMoveY(*camera, camera->LocalPosition().y + (kind == AbyssEye ? eyeRiseHeight : riseHeight), riseTime);
     co_await Seconds(riseTime);
 
     auto card = std::ranges::find(cards, kind, &Card::kind);
     if (card != std::end(cards)) {
+        Finally shown([this, ui] {
+            if (std::exchange(bossEnterStart, false)) Time::Scale(1);
+            if (ui) ui->HideBossCard();
+        });
         ui->ShowBossCard(NameOf(kind));
         co_await Seconds(cardOpens);
         bossEnterStart = true;
         co_await Seconds(card->seconds);
-        bossEnterStart = false;
-        Time::Scale(1);
-        ui->HideBossCard();
     } else {
+        Finally shown([ui] {
+            if (ui) ui->HideBossName();
+        });
         ui->ShowBossName(room->StageName());
         if (room->object().name.find("Middle") != std::string::npos) {
             co_await Seconds(nameStays);
@@ -57,13 +64,11 @@ Routine TransitionManager::BossEnter() {
             co_await AnimationEnd(boss->thisAnimator, PoseOf(kind));
             co_await Seconds(poseStays);
         }
-        ui->HideBossName();
     }
 
-    Tweens::LocalMove(camera, Singletons::followCamera->GetFollowPosition(), returnTime);
+    Tweens::LocalMove(*camera, Singletons::followCamera->GetFollowPosition(), returnTime);
     if (kind != Arc) Singletons::buffDebuffManager->ShowLight();
     co_await Seconds(returnTime);
-    Singletons::gameManager->FloorStart = true;
     room->Entered();
 }
 

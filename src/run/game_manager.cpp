@@ -81,7 +81,7 @@ void GameManager::Start() {
     const std::string& previous = Singletons::infomation->prevSceneName;
     if (isTutorialScene_)
         Singletons::soundManager->BGMPlay(Singletons::soundManager->tutorialBGM);
-    else if (IsTutorial(previous))
+    else if (IsTutorial(previous) || transitions.IsCurtainDown())
         transitions.FloorTransitionIn("");
     else if (previous.find("Splash") != std::string::npos)
         transitions.ScreenFadeInBlack();
@@ -152,6 +152,21 @@ void GameManager::SwitchPet(PetType newPetType) {
 
 void GameManager::SelectPlayer() { Singletons::playerSelect->Open(); }
 
+void GameManager::KeepCheckPoint() {
+    checkPointMap = Singletons::gridManager->curMap;
+    checkPointPosition = CurPlayer()->object().Position();
+    checkPoint_ = {stageGetGold, stageMoveTile, stageKill, stageMistake, EnemyHPRate};
+}
+
+void GameManager::ResetCheckPoint() {
+    auto& [getGold, moveTile, kill, mistake, enemyHPRate] = checkPoint_;
+    stageGetGold = getGold;
+    stageMoveTile = moveTile;
+    stageKill = kill;
+    stageMistake = mistake;
+    EnemyHPRate = enemyHPRate;
+}
+
 void GameManager::IsDisplayDMG(bool show) { Store::Secure().Write("DisplayDMG", isDisplayDMG_ = show); }
 void GameManager::IsSlowMotion(bool on) { Store::Secure().Write("IsSlowMotion", isSlowMotion_ = on); }
 
@@ -179,26 +194,25 @@ void GameManager::ForgetDamage() {
 
 void GameManager::BackKey() {
     if (Singletons::textController->isTextControl || Singletons::uiManager->CloseTopPopup()) return;
-    IsPaused() ? GameResume() : GamePause();
+    Time::pauses.Has(PausedBy::Menu) ? GameResume() : GamePause();
 }
 
 void GameManager::GamePause() {
     // During slow motion, a transition or the world map there is no pausing, nor while the menu still closes.
     auto& worldMap = Singletons::worldMapManager->worldMapObject;
-    if (Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn()) ||
+    if (IsPaused() || Time::Scale() != 1 || Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn()) ||
         Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel))
         return;
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     if (isTutorialScene_) return;
-    prevTimeScale_ = Time::Scale();
-    Time::Scale(0);
+    Time::pauses.Take(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->OpenPause();
 }
 
 void GameManager::GameResume() {
-    if (!IsPaused() || Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel)) return;
-    SavePlayTime();
-    Time::Scale(prevTimeScale_);
+    if (!Time::pauses.Has(PausedBy::Menu) || Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel)) return;
+    Singletons::achieveManager->SavePlayTime();
+    Time::pauses.GiveBack(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->ClosePause();
 }
 
@@ -207,25 +221,19 @@ void GameManager::GameGiveUp() {
     if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || Singletons::tutorial4Manager) return menu.OpenQuitPopup();
     menu.giveUpPopup->SwitchOff();
     menu.pauseObject->SwitchOff();
-    Time::Scale(prevTimeScale_);
+    Time::pauses.GiveBack(PausedBy::Menu);
     Singletons::infomation->BeHit = "GiveUp";
     CurPlayer()->attackedEnemy = nullptr;
     CurPlayer()->Kill();
 }
 
 void GameManager::GameQuit() {
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     Device::Quit();
 }
 
-void GameManager::SavePlayTime() {
-    auto& achievements = *Singletons::achieveManager;
-    Store::Secure().Write("PlayTimer", int(achievements.playTimer));
-    Store::Secure().Write("PlayTimeHour", achievements.playTimeHour);
-}
-
 void GameManager::LoadScene(const std::string& scene, bool clear) {
-    SavePlayTime();
+    Singletons::achieveManager->SavePlayTime();
     Run(&GameManager::LoadAsyncScene, scene, clear);
 }
 

@@ -3,6 +3,7 @@
 #include "characters/blink_type.h"
 #include "core/singleton.h"
 #include "engine/animation/animator.h"
+#include "engine/base/holds.h"
 #include "engine/base/list.h"
 #include "engine/draw/camera.h"
 #include "engine/time/clock.h"
@@ -15,11 +16,18 @@ class MapLobby;
 class Pet;
 class Player;
 
+// Who holds the play gate shut.
+enum class ClosedBy { Curtain, Entrance, Death, End, Talk };
+class PlayGate : public Holds<ClosedBy> {
+public:
+    operator bool() const { return !Any(); }
+};
+
 class GameManager : public Singleton<GameManager, Singletons::gameManager> {
 public:
     // The play gate: closed while rooms change, at deaths and endings. Enemies, input, traps and relics wait on it, and
-    // hit points don't change meanwhile.
-    bool FloorStart = true;
+    // hit points don't change meanwhile. The hold of an end lasts until the scene changes or the hero comes back.
+    PlayGate FloorStart;
 
     // The hero and his pet, by kind. Each has its object in the scene; only the chosen ones are on.
     List<Ref<Player>> playerList;
@@ -50,12 +58,11 @@ public:
     int floorLevel = 0, stageGetGold = 0, stageMoveTile = 0, stageKill = 0, stageMistake = 0;
     float stageTimer = 0;
 
-    // As it was when the last camp fire was lit.
+    // The room of the last lit camp fire, and where the hero stood when he lit it. None: there is no way back.
     Ref<Map> checkPointMap;
-    int checkPointFloor = 10, checkPointStageGetGold = 0, checkPointStageMoveTile = 0, checkPointStageKill = 0,
-        checkPointMistake = 0, checkPointMaxHP = 0, checkPointHP = 0, checkPointShield = 0, checkPointAttackDamagePlus = 0;
     Vec2 checkPointPosition{0, 0};
-    float checkPointLightScale = 1, checkPointEnemyHPRate = 1;
+    void KeepCheckPoint();                 // this place, and what has happened until here
+    void ResetCheckPoint();                // as if nothing had happened since
 
     // Settings, kept at once.
     bool IsDisplayDMG() const { return isDisplayDMG_; }
@@ -63,10 +70,10 @@ public:
     bool IsSlowMotion() const { return isSlowMotion_; }
     void IsSlowMotion(bool on);
 
-    // Pausing stops the game's time; coming back takes up the pace it had.
+    // Pausing stops the game's time, whatever its pace.
     void GamePause();
     void GameResume();
-    bool IsPaused() const { return Time::Scale() == 0; }
+    bool IsPaused() const { return Time::IsPaused(); }
     void BackKey();                        // closes what is on top, else opens or closes the pause menu
     void LoadScene(const std::string& scene, bool clear);
     void GameGiveUp();                     // ends the run
@@ -85,10 +92,12 @@ private:
     PlayerType StoredHero(const std::string& name) const;
     void MeasureDamage();
     void ForgetDamage();
-    void SavePlayTime();
     Routine LoadAsyncScene(std::string scene, bool clear);
 
-    float prevTimeScale_ = 1;
+    struct {
+        int getGold, moveTile, kill, mistake;
+        float enemyHPRate;
+    } checkPoint_{};
     double dpsStart_ = 0, dpsEnd_ = 0;
     int dpsTotalDamage_ = 0;
 

@@ -31,7 +31,7 @@ void TransitionManager::Create() {
 
 void TransitionManager::FloorTransitionOut(const std::string& stageName) {
     if (std::exchange(isTransition, true)) return;
-    if (Singletons::gameManager) Singletons::gameManager->FloorStart = false;
+    if (Singletons::gameManager) Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain);
     Object& camera = Singletons::followCamera->object();
     Tweens::LocalMoveY(camera, camera.LocalPosition().y + 1, panelTime);
     floorTransition->SwitchOn();
@@ -43,13 +43,14 @@ void TransitionManager::FloorTransitionOut(const std::string& stageName) {
 }
 
 void TransitionManager::FloorTransitionIn(const std::string& stageName) {
+    isTransition = true;
+    Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain);
     auto& follow = *Singletons::followCamera;
     follow.object().Position(follow.GetFollowPosition() - Vec2(0, 1));
     Tweens::MoveY(follow.object(), follow.GetFollowPosition().y, panelTime);
     floorTransition->SwitchOn();
     Tweens::LocalMoveY(*floorTransition, panelDepth, panelTime).From(0.0f).Then(this, &TransitionManager::PanelGone);
-    if (Singletons::gridManager->isBossMap && !Singletons::buffDebuffManager->IsPurpleEye)
-        Singletons::gameManager->CurPlayer()->lightTransform->Scale(bossRoomLight);
+    if (Singletons::gridManager->curMap->LivingBoss()) LightBossRoom();
     Singletons::soundManager->BGMPlayRoom();
 
     if (!stageName.empty()) floorTransitionText->text = floorTransitionShadowText->text = stageName;
@@ -67,15 +68,24 @@ void TransitionManager::FloorTransitionIn(const std::string& stageName) {
 void TransitionManager::PanelGone() {
     floorTransition->SwitchOff();
     isTransition = false;
-    auto& grid = *Singletons::gridManager;
     if (auto map = Singletons::worldMapManager->worldMapObject; map && map->IsOn()) return;
-    if (grid.curMap->LivingBoss()) {
-        Run(&TransitionManager::BossEnter);
-        return;
-    }
-    if (Singletons::tutorial4Manager && Singletons::tutorial4Manager->tutorialTextIndex == readingStep) return;
-    Singletons::gameManager->FloorStart = true;
-    grid.curMap->Entered();
+    auto& game = *Singletons::gameManager;
+    Map& room = *Singletons::gridManager->curMap;
+    bool explains = Singletons::tutorial4Manager && Singletons::tutorial4Manager->tutorialTextIndex == readingStep;
+    if (room.LivingBoss())
+        bossEntrance_ = game.Run(BossEnter());  // it ends with the scene
+    else if (explains)
+        game.FloorStart.Take(ClosedBy::Talk);
+    else
+        room.Entered();
+    game.FloorStart.GiveBack(ClosedBy::Curtain);
+}
+
+void TransitionManager::LightBossRoom() {
+    if (Singletons::buffDebuffManager->IsPurpleEye) return;
+    Object& light = *Singletons::gameManager->CurPlayer()->lightTransform;
+    Tweens::Kill(light);
+    light.Scale(bossRoomLight);
 }
 
 void TransitionManager::FadeOut(Image& cover) {
@@ -130,6 +140,8 @@ Routine TransitionManager::ClearStart() { co_await EndRun(true); }
 Routine TransitionManager::EndRun(bool cleared) {
     if (std::exchange(isPopup_, true)) co_return;
     Singletons::gameManager->stageEnd = true;
+    Singletons::gameManager->FloorStart.Take(ClosedBy::End);
+    Stop(bossEntrance_);
     IrisOut();
     co_await Seconds(irisTime);
     Singletons::soundManager->PlayOneShotSFX(cleared ? Singletons::soundManager->stageClearSFX : Singletons::soundManager->stageFailSFX);

@@ -15,6 +15,7 @@ public:
     // opens it again.
     void FloorTransitionOut(const std::string& stageName);
     void FloorTransitionIn(const std::string& stageName);
+    bool IsCurtainDown() const { return floorTransition->IsOn(); }
 
     void ScreenFadeOutBlack() { FadeOut(*screenTransitionBlack); }
     void ScreenFadeInBlack() { FadeIn(*screenTransitionBlack); }
@@ -37,6 +38,7 @@ protected:
 private:
     Routine EndRun(bool cleared);
     void PanelGone();
+    void LightBossRoom();
     void FadeOut(Image& cover);
     void FadeIn(Image& cover);
     void MoveIris(float from, float to, void (TransitionManager::*done)());
@@ -49,6 +51,7 @@ private:
     Ref<Text> floorTransitionText, floorTransitionShadowText;
     Ref<Image> screenTransitionBlack, screenTransitionWhite, iris;
     Ref<RunReport> runReport;
+    RoutineRef bossEntrance_;
     bool isClick_ = false;                 // a way out was pressed already
     bool bossEnterStart = false;           // a boss is being introduced, and whoever holds a finger down hurries it on
     bool isPopup_ = false;                 // a run is being told of

@@ -15,3 +15,4 @@ Sprite GetAlterSprite(AlterType relic);
 Sprite GetSynergySprite(SynergyType synergy);
 Sprite GetHeroSprite(PlayerType hero);
 Sprite GetPetSprite(PetType pet);  // a cross for none
+Sprite GetArtifactSprite(int index);  // as in ArtifactManager::Artifact: the pieces, then what is made of them

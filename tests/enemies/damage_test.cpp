@@ -30,7 +30,7 @@ TEST_F(DamageTest, TheHerosDefencesHoldInTheirOrder) {
     const Defence defences[] = {
         {"a flash", [] { Hero().IsBlink = true; }, 4, 10, 3, true, false},
         {"a trap's flash", [] { Hero().IsBlinkTrap = true; }, 4, 10, 3, true, false},
-        {"immortality", [] { Hero().IsImmotal = true; }, 4, 10, 3, true, false},
+        {"immortality", [] { Hero().IsImmotal.Take(ProtectedBy::Skill); }, 4, 10, 3, true, false},
         {"a block", [] { Hero().ShieldRate = 100; }, 4, 10, 3, true, false},
         {"the glass barrier", nothing, 4, 10, 3, false, false},
         {"the shield, whatever exceeds it", [] { Hero().glassBarriorObject->SwitchOff(); }, 4, 10, 0, false, true},
@@ -43,7 +43,8 @@ TEST_F(DamageTest, TheHerosDefencesHoldInTheirOrder) {
     };
     Enemy& ghoul = Put("enemies/ghoul", 2, 2);
     for (auto& [name, raise, damage, hp, shield, keepsBarrier, counts] : defences) {
-        Hero().IsBlink = Hero().IsBlinkTrap = Hero().IsImmotal = false;
+        Hero().IsBlink = Hero().IsBlinkTrap = false;
+        Hero().IsImmotal.GiveBackAll();
         Hero().ShieldRate = 0;
         Hero().SetHP(10);
         Hero().SetShield(3);
@@ -81,7 +82,7 @@ TEST_F(DamageTest, WhatAnEnemyLoses) {
         {"for both, in this order", [](Enemy&) { Relics().IsBossDamagePlus = Relics().IsNormalDamagePlus = true; }, 10, 10},
         {"shared among two", [](Enemy&) { Relics().IsJointResponsibility = true; }, 10, 5},
         {"falling", [](Enemy& enemy) { enemy.IsDrop = true; }, 1, 100},
-        {"before the gate opens", [](Enemy&) { Singletons::gameManager->FloorStart = false; }, 5, 0},
+        {"before the gate opens", [](Enemy&) { Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain); }, 5, 0},
         {"healed", [](Enemy&) {}, -7, -7},
     };
     Put("enemies/ghoul", 1, 1);
@@ -93,7 +94,7 @@ TEST_F(DamageTest, WhatAnEnemyLoses) {
         enemy.HP(100 - damage);
         EXPECT_EQ(100 - enemy.HP(), lost) << name;
         enemy.IsBackAttacked = enemy.IsDrop = false;
-        Singletons::gameManager->FloorStart = true;
+        Singletons::gameManager->FloorStart.GiveBackAll();
         if (!enemy.ExistHP()) break;
     }
 }

@@ -174,7 +174,7 @@ TEST_F(FightTest, NoTwoEverShareACell) {
           "#.~...~.#",
           "#...#...#",
           "#########"});
-    Hero().IsImmotal = true;
+    Hero().IsImmotal.Take(ProtectedBy::Skill);
     std::vector<Ref<Enemy>> crowd;
     for (int x : {1, 2, 3, 5, 6, 7})
         for (int y : {1, 5}) crowd.push_back(Put(x % 2 ? "enemies/slime" : "enemies/frog", x, y));

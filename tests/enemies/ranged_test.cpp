@@ -68,7 +68,7 @@ TEST_F(RangedTest, ABombFallsWhereItsWarningShowed) {
 
 TEST_F(RangedTest, ASummonerCallsThreeTimesInItsLife) {
     OpenHall();
-    Hero().IsImmotal = true;
+    Hero().IsImmotal.Take(ProtectedBy::Skill);
     Enemy& rich = Put("enemies/eld_rich", 2, 2);
     int calls = 0;
     bool isCalling = false;

@@ -52,7 +52,7 @@ TEST_F(Traps, SawsBeginAnewWhenTheHeroComesBack) {
     EXPECT_NEAR(1, saw.LocalPosition().x, 0.1f);
     Enter("crypt/quiet_hall");
     Grid().Initialize(&mill);
-    Singletons::gameManager->FloorStart = false;
+    Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain);
     Run(0.5f);
     EXPECT_EQ(0, saw.LocalPosition().x);
 }

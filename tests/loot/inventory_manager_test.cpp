@@ -20,7 +20,7 @@ TEST_F(InventoryTest, IsReadFromItsText) {
         int silver, gold, skins;
     };
     const Reading readings[] = {
-        {"", "SilverKey_10;Hourglass_3", 10, 0, 0},
+        {"", "", 0, 0, 0},
         {"SilverKey_0;Bogus_5;GoldKey_x;Total_1;;GoldKey_2", "GoldKey_2", 0, 2, 0},
         {"SkinToken_200000", "SkinToken_99999;SkinToken_99999;SkinToken_2", 0, 0, 200000},
         {"SkinToken_99999;SkinToken_99999;SkinToken_2", "SkinToken_99999;SkinToken_99999;SkinToken_2", 0, 0, 200000},

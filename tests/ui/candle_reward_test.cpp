@@ -27,7 +27,9 @@ TEST_F(CandleRewardTest, TheHeroWarmsUpAsFarAsHeCan) {
     Run(0.5f);
     Play::Tap("HeartCard");
     EXPECT_EQ(hero->HP(), 6);
-    EXPECT_EQ(Game().checkPointHP, 6);
+    hero->SetHP(1);
+    hero->ResetCheckPoint();
+    EXPECT_EQ(hero->HP(), 6) << "what the fire gave him stays his";
     EXPECT_FALSE(Ui().IsWindowOpen());
     EXPECT_TRUE(Ui().underMenu->underCanvasGroup->interactable);
 }

@@ -7,6 +7,7 @@
 #include "ui/menu/under_menu.h"
 #include "ui/windows/candle_reward.h"
 #include "ui/windows/pause_menu.h"
+#include "ui/windows/not_enough_window.h"
 #include "ui/windows/revive_popup.h"
 
 TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
@@ -69,10 +70,10 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Ui().reviveOffer->OpenRevivePopup();
         Run(3);
         show("5_revive");
-        Ui().reviveOffer->OpenNotEnoughHourglassPopup();
+        Ui().notEnough->Open(ItemType::Hourglass);
         Run(1);
         show("6_not_enough");
-        Ui().reviveOffer->CloseNotEnoughHourglassPopup();
+        Ui().notEnough->Close();
         Ui().reviveOffer->CloseRevivePopup();
         Ui().candleReward->OpenCandleReward();
         Run(1);

@@ -3,7 +3,6 @@
 #include "bosses/last/boss_abyss_eye_hand.h"
 #include "bosses/last/twin_attack.h"
 #include "characters/player.h"
-#include "characters/player_move.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
@@ -38,29 +37,26 @@ Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 Shared<Node> CellAt(int x, int y) { return Singletons::gridManager->GetNode(x, y); }
 List<Shared<Node>> TwinCells() { return Singletons::gridManager->curMap->MarkedCells("Twin"); }  // left and right
-
-void PushDown(const Node& cell) {
-    auto below = cell.GetUnderNode();
-    if (Hero().ThisNode->index == cell.index && below && below->tile->IsFloorTileEnemy()) Hero().thisPlayerMove->ForceMove(below);
-}
 }  // namespace
 
 void Boss_AbyssEye::Enable() {
     if (Singletons::gridManager->isBossMap) isBoss = true;
     isSkill_ = false;
     Enemy::Enable();                       // it doesn't hunt
-    auto always = [] { return true; };
-    auto isHeroBelow = [] { return IsInMiddle(*Hero().ThisNode) && Hero().ThisNode->y <= 2; };
     Run(&Boss_AbyssEye::MyUpdate);
-    Run(&Boss_AbyssEye::Attacks, abyssThunderTime, Turn::Any, always, [this] { return AbyssThunder(); });
-    Run(&Boss_AbyssEye::Attacks, abyssClawTime, Turn::Skips, always, [this] { return AbyssClaw(); });
-    Run(&Boss_AbyssEye::Attacks, chargeAttackTime, Turn::Waits, isHeroBelow, [this] { return ChargeAttack(); });
-    Run(&Boss_AbyssEye::Attacks, chargeSkillTime, Turn::Waits, always, [this] { return ChargeSkill(); });
+    auto isBusy = [this] { return isSkill_; };
+    auto isHeroElsewhere = [] { return !IsInMiddle(*Hero().ThisNode) || Hero().ThisNode->y > 2; };
+    Run(&Boss_AbyssEye::Repeat, [this] { return abyssThunderTime; }, Turn{}, [this] { return AbyssThunder(); });
+    Run(&Boss_AbyssEye::Repeat, [this] { return abyssClawTime; }, Turn{.misses = isBusy}, [this] { return Alone(AbyssClaw()); });
+    Run(&Boss_AbyssEye::Repeat, [this] { return chargeAttackTime; },
+        Turn{.waits = [=] { return isBusy() || isHeroElsewhere(); }}, [this] { return Alone(ChargeAttack()); });
+    Run(&Boss_AbyssEye::Repeat, [this] { return chargeSkillTime; }, Turn{.waits = isBusy}, [this] { return Alone(ChargeSkill()); });
 }
 
 void Boss_AbyssEye::Fallen() {
-    Singletons::abyssManager->AbyssClear = 1;
-    Singletons::abyssManager->AbyssEyeClear = true;
+    Boss::Fallen();
+    Singletons::abyssManager->AbyssClear(1);
+    Singletons::abyssManager->AbyssEyeClear(true);
     Singletons::gridManager->AbyssMiddleSaveClear();
     NOT_BUILT();                           // the scene that ends the abyss
     Singletons::transitionManager->Run(&TransitionManager::ClearStart);
@@ -74,16 +70,10 @@ Routine Boss_AbyssEye::MyUpdate() {
     }
 }
 
-Routine Boss_AbyssEye::Attacks(float pause, Turn turn, std::function<bool()> mayBegin, std::function<Routine()> attack) {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(pause);
-        if (turn == Turn::Skips && isSkill_) continue;
-        if (turn == Turn::Waits) co_await Until([this, &mayBegin] { return !isSkill_ && mayBegin(); });
-        if (turn != Turn::Any) isSkill_ = true;
-        co_await attack();
-        if (turn != Turn::Any) isSkill_ = false;
-    }
+Routine Boss_AbyssEye::Alone(Routine attack) {
+    isSkill_ = true;
+    Finally over([this] { isSkill_ = false; });
+    co_await std::move(attack);
 }
 
 bool Boss_AbyssEye::IsInMiddle(const Node& cell) {
@@ -167,7 +157,7 @@ void Boss_AbyssEye::DestroyHand() {
 
 Routine Boss_AbyssEye::DestroyHandCoroutine() {
     auto place = TwinCells()[leftWentFirst_ ? 0 : 1];
-    PushDown(*place);
+    PushHeroOff(*place, {place->GetUnderNode()});
     co_await While([place] { return place->tile->character || place->tile->TileTrigger == TileTrigger::Obstacle; });
     TwinAttack& waiting = Make(twin, object().Parent());
     waiting.boss = this;
@@ -192,7 +182,7 @@ Routine Boss_AbyssEye::HandReviveCoroutine() {
     co_await Until([this] { return !isSkill_; });
     isSkill_ = true;
     for (auto& hand : hands)
-        for (auto& cell : {hand->ThisNode, hand->ThisNode->GetRightNode()}) PushDown(*cell);
+        for (auto& cell : {hand->ThisNode, hand->ThisNode->GetRightNode()}) PushHeroOff(*cell, {cell->GetUnderNode()});
     for (auto& hand : hands) hand->Rise();
     co_await Seconds(growTime);
     isSkill_ = false;

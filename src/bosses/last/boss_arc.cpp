@@ -1,7 +1,6 @@
 #include "bosses/last/boss_arc.h"
 
 #include "characters/player.h"
-#include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
@@ -44,7 +43,7 @@ List<Shared<Node>> SideCells(int side) {
 
 void Boss_Arc::Enable() {
     if (Singletons::gridManager->isBossMap) isBoss = true;
-    isDamaged_ = isAttack_ = isSkill_ = isChanging_ = isRedLight_ = false;
+    isDamaged_ = isAttack_ = isSkill_ = isRedLight_ = false;
     prevSkillIndex = -1;
     Enemy::Enable();                       // it never moves
     if (ThisNode) ThisNode->tile->TileType = TileType::Floor;
@@ -54,6 +53,7 @@ void Boss_Arc::Enable() {
 }
 
 void Boss_Arc::Fallen() {
+    Boss::Fallen();
     TakeTapeAway();
     auto& arcade = *Singletons::arcadeManager;
     arcade.isBossClear = true;
@@ -74,19 +74,19 @@ void Boss_Arc::Suffer(int damage) {
 // Bombs.
 
 Routine Boss_Arc::BombAttackCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(attackTime);
-        if (IsHeld()) continue;
-        co_await While([this] { return isDamaged_ || videoTape; });
-        auto free = CellsWhere([](const Node& cell) { return cell.tile->IsFloorTileEnemy(); });
-        Random::Shuffle(free);
-        for (int i = 0; i < std::min(bombs, free.Count()); ++i) {
-            Run(&Boss_Arc::Bomb, free[i]);
-            co_await Seconds(bombAttackTime);
-        }
-        co_await Seconds(bombTime);
+    Turn turn{.misses = [this] { return IsHeld(); },
+              .waits = [this] { return isDamaged_ || videoTape; }, .rest = pauseAfter, .comesTooLate = true};
+    return Repeat([this] { return attackTime; }, std::move(turn), [this] { return BombAttack(); });
+}
+
+Routine Boss_Arc::BombAttack() {
+    auto free = CellsWhere([](const Node& cell) { return cell.tile->IsFloorTileEnemy(); });
+    Random::Shuffle(free);
+    for (int i = 0; i < std::min(bombs, free.Count()); ++i) {
+        Run(&Boss_Arc::Bomb, free[i]);
+        co_await Seconds(bombAttackTime);
     }
+    co_await Seconds(bombTime);
 }
 
 Routine Boss_Arc::Bomb(Shared<Node> place) {
@@ -106,23 +106,13 @@ Routine Boss_Arc::Bomb(Shared<Node> place) {
 // Plugs.
 
 Routine Boss_Arc::PlugAttackCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(attackTime);
-        if (IsHeld()) continue;
-        if (IsBusy()) {
-            co_await While([this] { return IsBusy(); });
-            co_await Seconds(pauseAfter);
-            continue;
-        }
-        isAttack_ = true;
-        co_await PlugAttack();
-        isAttack_ = false;
-        co_await Seconds(pauseAfter);
-    }
+    Turn turn{.misses = [this] { return IsHeld(); }, .waits = [this] { return IsBusy(); }, .rest = pauseAfter, .comesTooLate = true};
+    return Repeat([this] { return attackTime; }, std::move(turn), [this] { return PlugAttack(); });
 }
 
 Routine Boss_Arc::PlugAttack() {
+    isAttack_ = true;
+    Finally over([this] { isAttack_ = false; });
     for (int i = 0; i < plugsInARow; ++i) {
         auto target = Hero().ThisNode;
         Pool().PopFromPool(Particles::ArcPlug, target->position);
@@ -151,12 +141,7 @@ Routine Boss_Arc::PlugAttack() {
 void Boss_Arc::PlugIn(int socket) {
     Sounds().PlayOneShotSFX(Sounds().arcPlugInSFX);
     auto cell = Socket(socket);
-    if (Hero().ThisNode->index == cell->index)
-        for (auto& way : {cell->GetUnderNode(), socket ? cell->GetLeftNode() : cell->GetRightNode()})
-            if (way && way->tile->IsFloorTileEnemy()) {
-                Hero().thisPlayerMove->ForceMove(way);
-                break;
-            }
+    PushHeroOff(*cell, {cell->GetUnderNode(), socket ? cell->GetLeftNode() : cell->GetRightNode()});
     plugs_[socket] = MakeObject(plug.Name(), object().Parent());
     plugs_[socket]->Position(cell->position);
     plugs_[socket]->SwitchOn();
@@ -165,42 +150,36 @@ void Boss_Arc::PlugIn(int socket) {
 
 // Games.
 
+// Its turn mostly falls among the plugs; it comes as soon as they have fallen.
 Routine Boss_Arc::SkillCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(skillTime);
-        if (IsHeld()) continue;
-        if (IsBusy()) {
-            co_await While([this] { return IsBusy(); });
-            co_await Seconds(pauseAfter);
-            continue;
-        }
-        List<int> games{0, 1, 2};
-        games.Remove(prevSkillIndex);
-        prevSkillIndex = Random::Pick(games);
-        if (prevSkillIndex == 0) Run(&Boss_Arc::GreenRedLight);
-        if (prevSkillIndex == 1) Run(&Boss_Arc::RGB);
-        if (prevSkillIndex == 2) Run(&Boss_Arc::LeftRightLight);
-        co_await While([this] { return isChanging_ || isSkill_; });
-    }
+    Turn turn{.misses = [this] { return IsHeld(); }, .waits = [this] { return IsBusy(); }, .rest = pauseAfter};
+    return Repeat([this] { return skillTime; }, std::move(turn), [this] { return Game(); });
+}
+
+Routine Boss_Arc::Game() {
+    List<int> games{0, 1, 2};
+    games.Remove(prevSkillIndex);
+    prevSkillIndex = Random::Pick(games);
+    if (prevSkillIndex == 0) Run(&Boss_Arc::GreenRedLight);
+    if (prevSkillIndex == 1) Run(&Boss_Arc::RGB);
+    if (prevSkillIndex == 2) Run(&Boss_Arc::LeftRightLight);
+    co_await While([this] { return isSkill_; });
 }
 
 Routine Boss_Arc::Change() {
-    isChanging_ = true;
-    Finally over([this] { isChanging_ = false; });
+    isSkill_ = true;
     Sounds().PlayOneShotSFX(Sounds().arcChangeSFX);
     thisAnimator->Play("Change");
     co_await Seconds(changeTime);
-    isSkill_ = true;
 }
 
 Routine Boss_Arc::GreenRedLight() {
-    co_await Change();
     Finally over([this] {
         isSkill_ = isRedLight_ = false;
         Wear("arc");
         TakeTapeAway();
     });
+    co_await Change();
     if (!videoTape) SpawnTape();
     for (int i = 0; i < lights; ++i) {
         Wear("arc_green");
@@ -219,11 +198,11 @@ Routine Boss_Arc::GreenRedLight() {
 }
 
 Routine Boss_Arc::RGB() {
-    co_await Change();
     Finally over([this] {
         isSkill_ = false;
         thisRenderer->Color(Color::White);
     });
+    co_await Change();
     List<int> order;
     for (int i = 0; i < rounds; ++i) order.push_back(order.empty() ? Random::Range(0, 3) : (order.back() + Random::Range(1, 3)) % 3);
     for (int i = 0; i < rounds; ++i) {
@@ -247,8 +226,8 @@ Routine Boss_Arc::RGB() {
 }
 
 Routine Boss_Arc::LeftRightLight() {
-    co_await Change();
     Finally over([this] { isSkill_ = false; });
+    co_await Change();
     List<int> order;
     for (int i = 0; i < rounds; ++i) order.push_back(Random::Range(0, 2));
     for (int i = 0; i < rounds; ++i) {
@@ -293,6 +272,7 @@ void Boss_Arc::VideoTapeDamaged(Ref<VideoTape>) {
     Run(&Boss_Arc::VideoTapeDamagedCoroutine);
 }
 void Boss_Arc::VideoTapeRespawn(Ref<VideoTape>) {
+    if (!videoTape) return;                // the game is over
     TakeTapeAway();
     SpawnTape();
 }

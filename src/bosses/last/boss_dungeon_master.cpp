@@ -65,6 +65,7 @@ void Boss_DungeonMaster::HPDecrease() {
 }
 
 void Boss_DungeonMaster::Fallen() {
+    Boss::Fallen();
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
     if (Singletons::arcadeManager->IsArcadeMode) return Singletons::arcadeManager->Won();
     Singletons::arcadeManager->Unlock(ArcadeMode::EnemyWave);
@@ -97,7 +98,7 @@ Routine Boss_DungeonMaster::TakeTheField() {
         free = FreeSidesOf(*before);
         if (before->tile->IsMovableTileEnemy()) free = {before};
     }
-    co_await Teleport(free);
+    co_await TeleportAndHunt(free);
     Begin(1);
 }
 
@@ -111,9 +112,10 @@ void Boss_DungeonMaster::Begin(int newPhase) {
 }
 
 Routine Boss_DungeonMaster::Appear() {
-    IsImmotal = isBlink = true;
-    Finally there([this] { IsImmotal = isBlink = false; });
-    co_await Teleport(FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
+    isBlink = true;
+    Finally there([this] { isBlink = false; });
+    co_await TeleportAndHunt(FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
 }
 
 // A royal pattern shines, and they grow up out of it.
@@ -146,18 +148,19 @@ int Boss_DungeonMaster::RevivedHP() const {
     bool inAbyss = Singletons::gridManager->IsAbyss();
     float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : Singletons::dungeonMasterManager->EnemyHPRate;
     int hp = MyMath::Math::CeilToInt(Singletons::gameManager->EnemyHPRate * float(Data().hp + revivedPlusHP) * rate);
-    int level = Singletons::abyssManager->AbyssLevel;
+    int level = Singletons::abyssManager->AbyssLevel();
     return inAbyss && level >= 1 && !Singletons::arcadeManager->IsArcadeMode ? hp * level * abyssRevivedRate : hp;
 }
 
 // Swords of light.
 
 Routine Boss_DungeonMaster::LightSwordCoroutine() {
-    while (ExistHP()) {
-        co_await Seconds(lightSwordTime);
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_DungeonMaster::LightSword, middle);
-    }
+    return Repeat([this] { return lightSwordTime; }, {}, [this] { return DropLightSword(); });
+}
+
+Routine Boss_DungeonMaster::DropLightSword() {
+    if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_DungeonMaster::LightSword, middle);
+    co_return;
 }
 
 Routine Boss_DungeonMaster::LightSword(Shared<Node> middle) {
@@ -215,12 +218,11 @@ Routine Boss_DungeonMaster::CloneSkill() {
     Random::Shuffle(free);
     free.resize(places);
 
-    IsImmotal = true;
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     afterimages->Switch(true);
     List<Ref<Object>> moving{object()};
     while (moving.Count() < places) moving.push_back(MakeClone(object().Position()));
     Finally over([this, moving] {
-        IsImmotal = false;
         afterimages->Switch(false);
         for (auto& each : moving)
             if (each && each != object()) each->Destroy();
@@ -250,11 +252,10 @@ Routine Boss_DungeonMaster::CloneSkill() {
 Routine Boss_DungeonMaster::CloneSkill2() {
     const Map& room = *Singletons::gridManager->curMap;
     int top = room.numOfY - 1, right = room.numOfX - 2, middle = room.numOfX / 2;
-    IsImmotal = true;
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
     afterimages->Switch(true);
     barrior->SwitchOn();
     Finally over([this] {
-        IsImmotal = false;
         afterimages->Switch(false);
         barrior->SwitchOff();
     });

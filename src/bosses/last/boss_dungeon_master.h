@@ -30,6 +30,7 @@ private:
     int RevivedHP() const;
 
     Routine LightSwordCoroutine();
+    Routine DropLightSword();
     Routine LightSword(Shared<Node> middle);
     Routine Piercing();                    // three rows or columns
     Routine Pierce(List<Shared<Node>> line, bool isRow, bool backwards);

@@ -90,7 +90,7 @@ public:
     bool allPlayerUnlock = false, allPetUnlock = false;
 
     // Of the present run, never stored.
-    int CheckPointGold = 0;
+    int CheckPointGold = 0;                // when the last camp fire was lit
     std::string BeHit;                     // the text id of what hurt the hero last
     std::string ClearBoss;                 // and that of the boss that fell last
     std::string prevSceneName;
@@ -100,6 +100,8 @@ public:
     void InfomationInit();
     // As if the player had been through the first ones.
     void SkipTutorials();
+    bool IsTaught() const;                 // nothing distracts him from his lessons before that
+    void UseCoupon(const std::string& code);  // remembers that it was used
 
     const ByKind<PlayerType, ::PlayerSkinDatas>& PlayerSkinDatas() const;
     const PlayerPlusLevelData& PlusLevelDataData() const;
@@ -110,6 +112,8 @@ public:
     void SetSkin(PlayerType type, int index);      // puts on a skin that is owned
     void InitSkin(Player& player);                 // shows a hero in the skin he wears
 
+    void UnlockPlayer(PlayerType type);
+    void AddPlayerPiece(PlayerType type, int pieces);  // may lift him by one level
     void MedalUnlock(PlayerType type, MedalType medal);
     void AddPlusExperience(PlayerType type, int plusExperience);
     void PlusLevelInit(PlayerType type);

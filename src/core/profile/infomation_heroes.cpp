@@ -2,6 +2,7 @@
 #include "characters/player.h"
 #include "core/profile/infomation.h"
 #include "heroes/player_attack.h"
+#include "lobby/achieve_manager.h"
 #include "run/game_manager.h"
 
 namespace {
@@ -68,6 +69,27 @@ void Infomation::MedalUnlock(PlayerType type, MedalType medal) {
     for (MedalType each : KindsOf<MedalType>())
         text += (text.empty() ? "" : "/") + NameOf(each) + ":" + std::to_string(playerMedal[type][each]);
     Store::Secure().Write("PlayerMedal_" + NameOf(type), text);
+}
+
+void Infomation::UnlockPlayer(PlayerType type) {
+    Keep(&Infomation::playerUnlock, type, 1);
+    allPlayerUnlock = !playerUnlock.Contains(0);
+}
+
+void Infomation::AddPlayerPiece(PlayerType type, int pieces) {
+    int level = playerLevel[type], held = playerPiece[type] + pieces;
+    if (level >= maxLevel) return;
+    if (held < playerMaxPiece[level]) return Keep(&Infomation::playerPiece, type, held);
+
+    held -= playerMaxPiece[level];
+    Keep(&Infomation::playerLevel, type, ++level);
+    if (level == maxLevel) {
+        held = playerMaxPiece[maxLevel - 1];  // nothing is left to win
+        Singletons::achieveManager->AchieveCountAdd(Achieve::CharacterMaxLevelCount, 1);
+        PlusLevelInit(type);
+    }
+    Keep(&Infomation::playerPiece, type, held);
+    if (Singletons::gameManager->selectedPlayerType == type) Singletons::gameManager->CurPlayer()->Init();
 }
 
 void Infomation::AddPlusExperience(PlayerType type, int plusExperience) {

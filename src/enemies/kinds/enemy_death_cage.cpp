@@ -8,8 +8,7 @@ COMPONENT(Enemy_DeathCage)
 // Nobody can stop it once it swings open.
 Routine Enemy_DeathCage::Blow() {
     {
-        IsImmotal = true;
-        Finally mortal([this] { IsImmotal = false; });
+        auto immortal = IsImmotal.During(ProtectedBy::Skill);
         co_await Enemy_Melee::Blow();
         if (abyssBarrior) abyssBarrior->SwitchOff();
         if (ExistHP()) {

@@ -66,6 +66,7 @@ void Scenes::Change(const std::string& name) {
     World::SceneRoot().Destroy();
     World::BuryDead();
     Time::Scale(1);
+    Time::pauses.GiveBackAll();
     active = name;
     Object& empty = Object::Make("Scene", &World::Root(), false);
     World::SceneRoot(empty);

@@ -21,7 +21,7 @@ Time::WallTime Time::Wall() {
 void Time::Advance(float seconds) {
     ++frame_;
     realDelta_ = seconds;
-    delta_ = seconds * scale_;
+    delta_ = IsPaused() ? 0 : seconds * scale_;
     real_ += realDelta_;
     now_ += delta_;
     smoothDelta_ = smoothDelta_ == 0 ? delta_ : smoothDelta_ + (delta_ - smoothDelta_) * smoothing;
@@ -31,6 +31,7 @@ void Time::Reset() {
     now_ = real_ = 0;
     delta_ = realDelta_ = smoothDelta_ = 0;
     scale_ = 1;
+    pauses.GiveBackAll();
     frame_ = 0;
     fixedWall.reset();
 }

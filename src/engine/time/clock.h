@@ -3,11 +3,15 @@
 #include <chrono>
 #include <cstdint>
 
+#include "engine/base/holds.h"
+
+enum class PausedBy { Menu, Window, Video };
+
 class Time {
 public:
     using WallTime = std::chrono::system_clock::time_point;
 
-    static double Now() { return now_; }               // seconds of play, slowed and stopped by the scale
+    static double Now() { return now_; }               // seconds of play, slowed by the scale and stopped by pauses
     static double Real() { return real_; }             // seconds since the start, whatever the scale
     static float Delta() { return delta_; }            // length of this frame in seconds of play
     static float RealDelta() { return realDelta_; }
@@ -18,6 +22,10 @@ public:
 
     static float Scale() { return scale_; }
     static void Scale(float scale) { scale_ = scale; }
+
+    // A pause is no pace: the scale stays as it is, and may change meanwhile. A new scene ends all pauses.
+    static inline Holds<PausedBy> pauses;
+    static bool IsPaused() { return pauses.Any(); }
 
     // For the frame and for tests.
     static void Advance(float seconds);

@@ -2,9 +2,11 @@
 
 #include "characters/player_move.h"
 #include "engine/device/store.h"
+#include "grid/abyss_run.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/abyss_save_window.h"
 
 COMPONENT(AbyssGate)
 
@@ -12,8 +14,8 @@ void AbyssGate::Use(PlayerMove& hero) {
     auto& room = *Singletons::gridManager->curMap;
     if (IsOpend && room.mapType != MapType::MapLobby) return hero.PassDoor(this);
     bool isStart = room.mapIndex == GridManager::AbyssStart;
-    if (isStart && !Singletons::arcadeManager->IsArcadeMode && Store::Secure().Has("AbyssMiddleSaveSelectedStage"))
-        return Singletons::uiManager->OpenAbyssMiddleSaveDeleteEnterPopup();
+    if (isStart && !Singletons::arcadeManager->IsArcadeMode && AbyssRun::IsKept())
+        return Singletons::uiManager->abyssSave->OpenAbyssMiddleSaveDeletePopup();
     if (!room.enemyList.empty()) return;
     CheckOpen();
     if (isStart) Store::Secure().Delete("AbyssMiddleSaveLoadCount");

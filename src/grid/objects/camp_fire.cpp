@@ -3,16 +3,13 @@
 #include "characters/player.h"
 #include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
-#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "engine/device/store.h"
 #include "grid/grid_manager.h"
-#include "loot/artifact_manager.h"
-#include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
 #include "modes/tutorials/tutorial_clear_manager.h"
 #include "modes/tutorials/tutorial_die_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/check_point.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"
@@ -50,8 +47,10 @@ void CampFire::FireOn(bool lobby) {
     if (!MayBeLit()) return;
 
     if (grid.selectedStage > 0) Singletons::uiManager->candleReward->OpenCandleReward();
-    if (Singletons::buffDebuffManager->IsCandle) CandleGift();
-    KeepCheckPoint();
+    auto& relics = *Singletons::buffDebuffManager;
+    if (relics.IsCandle) Singletons::gameManager->CurPlayer()->Gain({.shield = relics.data.CandleShield, .orAttack = true});
+    grid.curMap->CampFireList.AddOnce(this);
+    CheckPoint::Keep();
     _isOn = true;
     ResetFire();
     sounds.PlayOneShotSFX(sounds.campFireSFX);
@@ -67,54 +66,4 @@ bool CampFire::MayBeLit() const {
     return !_isOn && room.enemyList.empty() && room.ghostList.empty() &&
            Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty() &&
            (!lesson || lesson->tutorialTextIndex == campFireLesson);
-}
-
-// The candle relic, and what others make of it.
-void CampFire::CandleGift() const {
-    auto& relics = *Singletons::buffDebuffManager;
-    Player& hero = *Singletons::gameManager->CurPlayer();
-    if (relics.IsDevilPledge) {
-        relics.DevilPledgePlusAttack += relics.data.CandleHP;
-        Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, hero.object().Position());
-        return;
-    }
-    if (relics.IsPhoenixFeather) return;
-    if (hero.playerType != PlayerType::Berserker)
-        hero.Shield(hero.Shield() + relics.data.CandleShield);
-    else if (!relics.IsAngelicDevotion)
-        hero.HP(hero.HP() + relics.data.CandleHP);
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, hero.object().Position());
-}
-
-// Each manager keeps the copy of its own values.
-void CampFire::KeepCheckPoint() {
-    auto& game = *Singletons::gameManager;
-    auto& grid = *Singletons::gridManager;
-    Player& hero = *game.CurPlayer();
-    game.checkPointMap = grid.curMap;
-    game.checkPointFloor = grid.curMap->floor;
-    game.checkPointPosition = hero.object().Position();
-    grid.curMap->CampFireList.AddOnce(this);
-    game.checkPointStageGetGold = game.stageGetGold;
-    game.checkPointStageMoveTile = game.stageMoveTile;
-    game.checkPointStageKill = game.stageKill;
-    game.checkPointMistake = game.stageMistake;
-    game.checkPointMaxHP = hero.MaxHP;
-    game.checkPointHP = hero.HP();
-    game.checkPointShield = hero.Shield();
-    game.checkPointAttackDamagePlus = hero.AttackDamagePlus;
-    game.checkPointLightScale = hero.lightScale;
-    game.checkPointEnemyHPRate = game.EnemyHPRate;
-
-    grid.checkPointSelectedStage = grid.selectedStage;
-    grid.checkPointProgressMapIndex = grid.progressMapList.Count();
-    grid.checkPointMapSpread = grid.curMapSpread;
-
-    auto& artifacts = *Singletons::artifactManager;
-    Singletons::infomation->CheckPointGold = Singletons::infomation->Gold();
-    Singletons::inventoryManager->CheckPointInventory = Store::Secure().Text("Inventory");
-    artifacts.CheckPointArtifact = artifacts.Artifact;
-    artifacts.CheckPointStone = artifacts.Stone;
-
-    Singletons::buffDebuffManager->KeepCheckPoint();
 }

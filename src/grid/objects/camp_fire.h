@@ -14,8 +14,6 @@ public:
 
 private:
     bool MayBeLit() const;
-    void CandleGift() const;
-    void KeepCheckPoint();
 
     bool _isOn = false;
     Ref<Object> lights;

@@ -10,6 +10,8 @@
 #include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/cage.h"
+#include "grid/objects/pet_box.h"
 #include "grid/tile.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
@@ -166,7 +168,7 @@ void Door::Use(PlayerMove& hero) {
     };
     int keys = Singletons::inventoryManager->Key[lockType];
     if (isKeyUnLock || !TakesKeys()) {
-        EmptyKey();
+        hero.Bump();                       // it isn't a key that is missing
     } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
         openWith(AlterType::BronzeKeyRing);
     } else if (relics.IsGoldenKey && IsOneOf(lockType, LockType::Silver, LockType::Gold)) {

@@ -1,5 +1,6 @@
 // A way into another room: what doors, shortcut doors, gates and abyss gates have in common.
 #pragma once
+#include "engine/content/template.h"
 #include "grid/map.h"
 #include "grid/props/rising_text.h"
 #include "grid/objects/usable.h"
@@ -9,6 +10,7 @@ public:
     static constexpr int NoMap = -1;
     int connectMapIndex = NoMap;           // of the room behind it
     int connectMapFloor = 0;
+    Template<Map> connectTemplate;         // which room that number meant when it was drawn; another stage has others
     Ref<Map> connectMap;                   // once it has been built
 
     virtual bool IsPassable() const = 0;   // open or unlocked

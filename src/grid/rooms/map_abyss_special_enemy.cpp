@@ -12,7 +12,7 @@ COMPONENT(MapAbyssSpecialEnemy)
 void MapAbyssSpecialEnemy::Create() {
     MapSpecial::Create();
     auto& abyss = *Singletons::abyssManager;
-    alterBreakTimer = alterBreakTime + abyss.AbyssSpecialEnemyMapTimePlus * float(abyss.AbyssLevel);
+    alterBreakTimer = alterBreakTime + abyss.AbyssSpecialEnemyMapTimePlus * float(abyss.AbyssLevel());
 }
 
 void MapAbyssSpecialEnemy::Enable() {

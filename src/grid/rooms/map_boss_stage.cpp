@@ -1,11 +1,15 @@
 #include "grid/rooms/map_boss_stage.h"
 
+#include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/abyss_gate.h"
+#include "grid/objects/cage.h"
 #include "grid/objects/camp_fire.h"
+#include "grid/objects/pet_box.h"
 #include "grid/tile.h"
+#include "modes/arcade_manager.h"
 
 COMPONENT(MapBossStage)
 
@@ -29,6 +33,31 @@ void MapBossStage::FirstEnter() {
     const std::string& name = object().name;
     size_t id = name.find('_') + 1;  // 0 when there is none
     bossName = name.substr(id, name.find('_', id) - id);
+    if (!Singletons::arcadeManager->IsArcadeMode) LockUpPrisoner();
+}
+
+// A character of the camp, one at a time; when all are free, the dark general keeps a pet.
+void MapBossStage::LockUpPrisoner() {
+    Ref<Enemy> boss = LivingBoss();
+    if (!boss) return;
+    auto& grid = *Singletons::gridManager;
+    if (auto prisoner = npcCage ? Prisoner(boss->enemyType) : std::nullopt) {
+        grid.npcCage = npcCage;
+        npcCage->Init(*prisoner);
+        npcCage->object().SwitchOn();
+    } else if (petBox && !Singletons::infomation->petEscape && boss->enemyType == MonsterType::DarkKnightGeneral) {
+        grid.petBox = petBox;
+        petBox->object().SwitchOn();
+    }
+}
+
+std::optional<NPCType> MapBossStage::Prisoner(MonsterType boss) const {
+    auto& profile = *Singletons::infomation;
+    auto isFree = [&](NPCType npc) { return profile.npcEscape[npc] == 1; };
+    if (boss == MonsterType::Gorgon && !isFree(NPCType::FortuneTeller)) return NPCType::FortuneTeller;
+    if (!isFree(NPCType::DungeonMaster)) return NPCType::DungeonMaster;
+    if (!isFree(NPCType::MonsterScholar) && profile.bossClear > 0) return NPCType::MonsterScholar;
+    return std::nullopt;
 }
 
 Ref<Enemy> MapBossStage::LivingBoss() const {
@@ -36,7 +65,7 @@ Ref<Enemy> MapBossStage::LivingBoss() const {
         if (enemy->IsBoss() && enemy->ExistHP() && enemy->object().Active()) return enemy;
     return nullptr;
 }
-std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString(bossName); }
+std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString("BossMapName_" + bossName); }
 
 // The fire that a fallen boss has left burns again when the hero comes back.
 Routine MapBossStage::CampfireOn() {

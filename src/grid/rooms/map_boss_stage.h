@@ -1,6 +1,10 @@
 // The room of a boss. Where a stage ends, its exit already belongs to the next one.
 #pragma once
+#include <optional>
+
+#include "enemies/monster_type.h"
 #include "grid/rooms/run_map.h"
+#include "modes/npc_type.h"
 
 class Cage;
 class PetBox;
@@ -10,10 +14,11 @@ public:
     MapBossStage() { mapType = MapType::MapBoss; }
 
     std::string bossName;                  // the text id of the boss, as the room's name says it: BossMap_SlimeKing
-    Ref<Cage> npcCage;                     // what the death of the boss may reveal
+    Ref<Cage> npcCage;                     // what the boss may guard, besides the way
     Ref<PetBox> petBox;
 
     Ref<Enemy> LivingBoss() const override;
+    bool HasWayBack() const override { return false; }
     void DoorSetting() override;
     std::string StageName() const override;
     std::string StageNameWithDungeonLevel() const override { return StageName(); }
@@ -23,6 +28,8 @@ protected:
     void FirstEnter() override;
 
 private:
+    void LockUpPrisoner();
+    std::optional<NPCType> Prisoner(MonsterType boss) const;
     Routine CampfireOn();
     void LeadOn(Trap_Door& exit);
 

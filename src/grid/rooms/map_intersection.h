@@ -7,6 +7,7 @@ public:
     MapIntersection() { mapType = MapType::MapIntersection; }
 
     void ChooseWay(const Trap_Door& gate) override;
+    bool HasWayBack() const override { return false; }
     void DoorSetting() override;
     std::string StageName() const override;
     std::string StageNameWithDungeonLevel() const override { return StageName(); }

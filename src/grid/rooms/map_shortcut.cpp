@@ -34,7 +34,8 @@ void MapShortcut::ChooseWay(const Trap_Door& chosen) {
         if (way + 1 == ShortCutDoorList.Count()) {
             grid.intersection = 0;
             MoveToStage(finalStage);
-            door.connectMapIndex = grid.GetRandomMapIndex();
+            door.connectMapIndex = Trap_Door::NoMap;
+            LeadTo(door, &GridManager::GetRandomMapIndex);
         } else {
             // Nothing is left to draw in that stage, so the boss behind the door leads on into the next one.
             grid.intersection = way;

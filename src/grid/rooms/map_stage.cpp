@@ -29,6 +29,12 @@ void MapStage::Cleared() {
 std::string MapStage::StageName() const { return FloorTitle(false); }
 std::string MapStage::StageNameWithDungeonLevel() const { return FloorTitle(true); }
 
+bool MapStage::HasWayBack() const {
+    constexpr int roomsWithout = 2;
+    auto& grid = *Singletons::gridManager;
+    return !grid.IsAbyss() && (grid.DrawnRooms() < 1 || grid.DrawnRooms() > roomsWithout);
+}
+
 void MapStage::DoorSetting() {
     auto& grid = *Singletons::gridManager;
     bool isWave = Singletons::arcadeManager->IsWaveMode;  // there the entrance is a door like the others

@@ -12,6 +12,7 @@ public:
 
     void Entered() override;
     void Cleared() override;
+    bool HasWayBack() const override;      // the first two rooms of a stage have none, nor has the abyss
     void DoorSetting() override;
     void DrawWayOn();                      // in the present stage, whatever the exit led to before
     std::string StageName() const override;

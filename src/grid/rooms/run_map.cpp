@@ -86,6 +86,7 @@ void RunMap::LeadTo(Trap_Door& way, int mapIndex) {
     if (way.connectMapIndex != Trap_Door::NoMap) return;
     auto& grid = *Singletons::gridManager;
     way.connectMapIndex = mapIndex;
+    way.connectTemplate = grid.GetMap(mapIndex);
     way.connectMapFloor = grid.GetStageCount() - grid.GetCurStageCount();
 }
 

@@ -87,8 +87,5 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
 
 void Player_Berserker_Attack::DrinkBlood() {
     Hero().activeKillCount = 0;
-    auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsDevilPledge || relics.IsAngelicDevotion || relics.IsPhoenixFeather) return;
-    Hero().HP(Hero().HP() + 1);
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
+    Hero().Gain({.life = 1});
 }

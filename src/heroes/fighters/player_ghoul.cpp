@@ -20,6 +20,15 @@ void Player_Ghoul::LevelInit() {
     Player::LevelInit();
 }
 
+void Player_Ghoul::KeepCheckPoint() {
+    Player::KeepCheckPoint();
+    checkPointReviveCount_ = reviveCount;
+}
+void Player_Ghoul::ResetCheckPoint() {
+    Player::ResetCheckPoint();
+    reviveCount = checkPointReviveCount_;
+}
+
 bool Player_Ghoul::MayChargeSkill() const {
     bool hasFallen = !thisAnimator->Is("Die") || thisAnimator->Progress() >= 1;
     return !ExistHP() && reviveCount > 0 && !thisAnimator->Bool("Revive") && hasFallen && !Singletons::uiManager->IsWindowOpen();
@@ -27,7 +36,7 @@ bool Player_Ghoul::MayChargeSkill() const {
 
 // A glimmer about him tells that there is still something in him.
 Routine Player_Ghoul::RiseAlone() {
-    for (int second = 0; second < patience && reviveCount > 0 && !ExistHP(); ++second) {
+    for (int second = 0; second < patience && MayRiseAlone() && !ExistHP(); ++second) {
         Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, object().Position());
         for (float left = 1; left > 0 && !ExistHP(); left -= Time::Delta()) co_await NextFrame;
     }

@@ -9,12 +9,18 @@ public:
     float ultimateAttackDamageRate = 1;
 
     void LevelInit() override;
+    void KeepCheckPoint() override;
+    void ResetCheckPoint() override;
     bool MayChargeSkill() const override;  // only when he lies there
     void Rise();
 
 protected:
     float LastDamageRate() override { return ultimateAttackDamageRate; }
+    bool MayRiseAlone() const override { return reviveCount > 0; }
     Routine RiseAlone() override;
+
+private:
+    int checkPointReviveCount_ = 1;
 };
 
 class Player_Ghoul_Attack : public AttackOf<Player_Ghoul> {

@@ -189,8 +189,9 @@ Routine Player_Queen_Attack::Skill() {
 }
 
 Routine Player_Queen_Attack::Dash(List<Shared<Node>> way) {
-    Hero().IsImmotal = Hero().isAfterImage = true;
-    Finally arrived([this] { Hero().IsImmotal = Hero().isAfterImage = false; });
+    auto immortal = Hero().IsImmotal.During(ProtectedBy::Skill);
+    Hero().isAfterImage = true;
+    Finally arrived([this] { Hero().isAfterImage = false; });
     for (size_t i = 0; i < way.size(); ++i) {
         Tweens::Move(Hero().object(), way[int(i)]->position, cellTime).Ease(Ease::Linear);
         co_await Seconds(cellTime);

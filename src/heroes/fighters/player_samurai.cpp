@@ -124,10 +124,11 @@ Routine Player_Samurai_Attack::Skill() {
     const Player& hero = Hero();
     if (hero.Frozen || hero.Stone || hero.Stun || hero.ForceMoving) co_return;
     CountSkill();
-    Hero().skillOn = Hero().IsImmotal = true;
+    auto immortal = Hero().IsImmotal.During(ProtectedBy::Skill);
+    Hero().skillOn = true;
     Hero().isAttackable = Hero().isMoveable = false;
     Finally ready([this] {
-        Hero().skillOn = Hero().IsImmotal = false;
+        Hero().skillOn = false;
         Hero().isAttackable = Hero().isMoveable = true;
     });
     Hero().thisAnimator->Bool("Skill", true);

@@ -72,7 +72,8 @@ Routine Player_IceWizard_Attack::Skill() {
 
 // Nobody sees him in the ice, and nothing hurts him.
 void Player_IceWizard_Attack::FreezeHimself(bool on) {
-    Hero().isHide = Hero().Frozen = Hero().IsImmotal = on;
+    Hero().isHide = Hero().Frozen = on;
+    on ? Hero().IsImmotal.Take(ProtectedBy::Skill) : Hero().IsImmotal.GiveBack(ProtectedBy::Skill);
     Hero().isAttackable = !on;
     Hero().FrozenRenderer->object().Switch(on);
 }

@@ -120,8 +120,9 @@ Routine Player_Magician_Attack::TeleportMove() {
 
 // The cell is his at once; he is seen there a moment later. Nothing can hurt him in between.
 Routine Player_Magician_Attack::Teleport(Shared<Node> cell) {
-    Hero().skillOn = Hero().IsImmotal = true;
-    Finally arrived([this] { Hero().skillOn = Hero().IsImmotal = false; });
+    auto immortal = Hero().IsImmotal.During(ProtectedBy::Skill);
+    Hero().skillOn = true;
+    Finally arrived([this] { Hero().skillOn = false; });
     Hero().thisAnimator->Bool("Skill", true);
     Singletons::objectPoolManager->PopFromPool(Particles::Smoke, Hero().object().Position());
     Hero().StandOn(cell);

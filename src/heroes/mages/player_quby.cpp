@@ -103,10 +103,11 @@ Shared<Node> Player_Quby_Attack::FindTarget() const {
 // Nothing can hurt her until she has found her feet again.
 Routine Player_Quby_Attack::Skill() {
     CountSkill();
-    Hero().skillOn = Hero().IsImmotal = true;
+    auto immortal = Hero().IsImmotal.During(ProtectedBy::Skill);
+    Hero().skillOn = true;
     Hero().isAttackable = false;
-    Finally safe([this] {
-        Hero().skillOn = Hero().IsImmotal = false;
+    Finally ready([this] {
+        Hero().skillOn = false;
         Hero().isAttackable = true;
     });
     Hero().thisAnimator->Bool("Skill", true);

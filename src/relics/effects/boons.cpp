@@ -176,7 +176,8 @@ Routine BuffDebuffManager::TorchLight() {
         Tweens::Kill(*curPlayer->lightTransform);
         curPlayer->lightTransform->Scale(scale * LightScale * PetLight());
     };
-    shine(torch.from);
+    curPlayer->lightScale = torch.from;
+    if (!Singletons::gridManager->curMap->LivingBoss()) shine(torch.from);  // who shows himself first, in full light
     co_await Until(MayAct);
     const float seconds = data.*torch.seconds;
     for (float age = 0; age < seconds && !IsPurpleEye; age += Time::Delta()) {

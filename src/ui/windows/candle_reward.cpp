@@ -8,6 +8,7 @@
 #include "modes/arcade_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/check_point.h"
 #include "run/game_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
@@ -55,18 +56,9 @@ void CandleReward::CloseCandleReward() {
 
 void CandleReward::SelectCandleRewardHP() {
     CloseCandleReward();
-    Sparkle(Particles::Heal);
     Player& hero = Hero();
-    auto& relics = *Singletons::buffDebuffManager;
-    if (!relics.IsDevilPledge && !relics.IsAngelicDevotion && !relics.IsPhoenixFeather) {
-        int gift = relics.data.CandleHP;
-        hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + gift)
-                                                    : hero.HP(std::min(hero.HP() + gift, hero.GetMaxHP()));
-    }
-    auto& game = *Singletons::gameManager;
-    game.checkPointMaxHP = hero.MaxHP;
-    game.checkPointHP = hero.HP();
-    game.checkPointShield = hero.Shield();
+    hero.Gain({.life = Singletons::buffDebuffManager->data.CandleHP});
+    CheckPoint::Keep();
 }
 
 List<AlterType> CandleReward::Relics() const {
@@ -81,6 +73,6 @@ void CandleReward::SelectCandleRewardAlter() {
     CloseCandleReward();
     Sparkle(Particles::ItemLoot);
     Singletons::buffDebuffManager->AlterOn(Random::Pick(Relics()));
-    Singletons::buffDebuffManager->KeepCheckPoint();
+    CheckPoint::Keep();                    // with the life that the relic may have brought
     if (IsAbyssRun()) Singletons::gridManager->AbyssMiddleSave();
 }

@@ -6,6 +6,7 @@
 #include "modes/arcade_manager.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/not_enough_window.h"
 
 COMPONENT(RevivePopup)
 
@@ -41,7 +42,7 @@ void RevivePopup::OpenRevivePopup() {
 }
 
 Routine RevivePopup::ReviveCountdown() {
-    co_await While([] { return Tweens::Any(Hero().object()); });
+    co_await While([] { return Tweens::Any(Hero().object()) || Time::IsPaused(); });
     Singletons::uiManager->OpenPopup(*revivePopupObject, *revivePopup);
     reviveTimerSlider->Value(reviveTimerSlider->maximum);
     reviveTimerText->text = std::to_string(seconds);
@@ -68,9 +69,13 @@ void RevivePopup::ReviveHourglass() {
     if (!Tweens::Any(*reviveTimerSlider) || Tweens::Any(Hero().object())) return;
     if (!Hero().ExistHP()) {
         auto& inventory = *Singletons::inventoryManager;
-        if (inventory.Hourglass < Cost()) return OpenNotEnoughHourglassPopup();
+        if (inventory.Hourglass < Cost()) return Singletons::uiManager->notEnough->Open(ItemType::Hourglass);
         inventory.Change(InventoryItemType::Hourglass, -Cost());
     }
+    Revive();
+}
+
+void RevivePopup::Revive() {
     Hero().IsRevive = Revives;
     CloseRevivePopup();
 }
@@ -78,16 +83,4 @@ void RevivePopup::ReviveHourglass() {
 void RevivePopup::ReviveCancle() {
     Hero().IsRevive = Hero().ExistHP() ? Revives : GivesUp;
     CloseRevivePopup();
-}
-
-void RevivePopup::OpenNotEnoughHourglassPopup() {
-    if (notEnoughHourglassPopUp->IsOn()) return;
-    timeScaleBefore_ = Time::Scale();
-    Time::Scale(0);
-    Singletons::uiManager->OpenPopup(*notEnoughHourglassPopUp);
-}
-
-void RevivePopup::CloseNotEnoughHourglassPopup() {
-    if (Time::Scale() == 0) Time::Scale(timeScaleBefore_);
-    Singletons::uiManager->ClosePopup(*notEnoughHourglassPopUp);
 }

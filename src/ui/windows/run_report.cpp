@@ -34,7 +34,7 @@ std::string RunReport::TextOf(int line) const {
     auto& grid = *Singletons::gridManager;
     auto& profile = *Singletons::infomation;
     switch (line) {
-        case Level: return Format("Lv.{0:00}", grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel : Singletons::dungeonMasterManager->DungeonLevel);
+        case Level: return Format("Lv.{0:00}", grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel);
         case Hero: return texts.GetString(profile.CurPlayerSkinName());
         case Place:
             if (grid.isBossMap && grid.selectedStage == 14) return texts.GetString("ResultMapName_AbyssEye");

@@ -1,0 +1,61 @@
+#include "ui/windows/abyss_save_window.h"
+
+#include "characters/player.h"
+#include "characters/player_move.h"
+#include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/content/template.h"
+#include "engine/device/store.h"
+#include "engine/widgets/image.h"
+#include "grid/abyss_run.h"
+#include "grid/grid_manager.h"
+#include "run/game_manager.h"
+#include "ui/icons.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(AbyssSaveWindow)
+
+std::string AbyssSaveWindow::Label() {
+    AbyssRun run = AbyssRun::Kept();
+    return Format("{0} B {1}F\n{2}", Singletons::stringManager->GetString("Stage" + std::to_string(run.stage)), run.floor, run.date);
+}
+
+void AbyssSaveWindow::OpenAbyssMiddleSave() {
+    AbyssRun run = AbyssRun::Kept();
+    for (auto& icon : abyssMiddleSaveAlterList->Children()) icon->Destroy();
+    auto show = [this](const Sprite& sprite) {
+        Object& icon = MakeObject("ui/game/relic_icon", abyssMiddleSaveAlterList.Raw());
+        icon.Get<Image>()->sprite = sprite;
+        icon.SwitchOn();
+    };
+    for (SynergyType synergy : run.synergies) show(GetSynergySprite(synergy));
+    for (AlterType relic : run.relics) show(GetAlterSprite(relic));
+    abyssMiddleSaveText->text = Label();
+    abyssMiddleSavePriceText->text = std::to_string(run.Price());
+    loadButton->interactable = Singletons::infomation->Gold() >= run.Price();
+    Singletons::uiManager->OpenPopup(*abyssMiddleSave);
+}
+void AbyssSaveWindow::CloseAbyssMiddleSave() { Singletons::uiManager->ClosePopup(*abyssMiddleSave); }
+
+void AbyssSaveWindow::LoadAbyssMiddleSave() {
+    auto& gold = Singletons::infomation->Gold;
+    int price = AbyssRun::Kept().Price();
+    if (gold() < price) return;
+    gold(gold() - price);
+    CloseAbyssMiddleSave();
+    PlayerMove& hero = *Singletons::gameManager->CurPlayer()->thisPlayerMove;
+    hero.Run(&PlayerMove::CheckPointMap);
+}
+
+void AbyssSaveWindow::OpenAbyssMiddleSaveDeletePopup() {
+    abyssMiddleSaveDeleteText->text = Format(Singletons::stringManager->GetString("AbyssMiddleSaveDelete"), Label());
+    Singletons::uiManager->OpenPopup(*abyssMiddleSaveDeletePopup);
+}
+void AbyssSaveWindow::CloseAbyssMiddleSaveDeletePopup() { Singletons::uiManager->ClosePopup(*abyssMiddleSaveDeletePopup); }
+
+void AbyssSaveWindow::DeleteAbyssMiddleSave() {
+    Singletons::gridManager->AbyssMiddleSaveClear();
+    Store::Secure().Delete("AbyssMiddleSaveLoadCount");
+    CloseAbyssMiddleSaveDeletePopup();
+}
