@@ -3,7 +3,7 @@
 #include "core/alram.h"
 #include "core/texts/string_manager.h"
 #include "engine/device/store.h"
-#include "engine/objects/world.h"
+#include "engine/objects/object.h"
 #include "services/channel/event_manager.h"
 #include "services/channel/k7_sdk_callback.h"
 #include "services/reward_ad_reward.h"
@@ -11,11 +11,14 @@
 COMPONENT(SDKManager)
 
 SDKManager& SDKManager::Instance() {
-    if (auto known = World::FindComponent<SDKManager>()) return *known;
-    K7SDKCallback::InitCallback();
-    Object& object = Object::Make("SDKManager");
-    object.Persist();
-    return object.Add<SDKManager>();
+    static Ref<SDKManager> instance;
+    if (!instance) {
+        K7SDKCallback::InitCallback();
+        Object& object = Object::Make("SDKManager");
+        object.Persist();
+        instance = object.Add<SDKManager>();
+    }
+    return *instance;
 }
 
 void SDKManager::Login() {

@@ -1,22 +1,18 @@
 #include "core/alram.h"
 #include "core/manager.h"
-#include "core/texts/string_manager.h"
 #include "engine/device/device.h"
 #include "engine/widgets/text.h"
-#include "fixture.h"
-#include "loot/inventory_manager.h"
 #include "services/channel/video_supply.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 #include "services/test_channel.h"
+#include "ui/interface_world.h"
 
 namespace {
-class ChannelTest : public GameTest {
+class ChannelTest : public InterfaceTest {
 protected:
     void SetUp() override {
-        GameTest::SetUp();
-        MakeObject("services").SwitchOn();
-        New<InventoryManager>();
+        InterfaceTest::SetUp();
         New<RewardADReward>();
     }
     static bool Ask() { return SDKManager::Instance().ShowReward(&RewardADReward::ChaosshardReward); }
@@ -86,6 +82,27 @@ TEST_F(ChannelTest, WhatCantBeReadChangesNothing) {
     EXPECT_EQ(Shards(), 0);
     channel.Reply(R"({"type": "7", "msg": "1", "more": []})");
     EXPECT_EQ(Shards(), 1);
+}
+
+TEST_F(ChannelTest, BrokenRepliesDoNoHarm) {
+    TestChannel channel;
+    ExpectError("");
+    const char* whole[] = {R"({"type": 7, "msg": "1"})", R"({"type": "2", "msg": "somebody"})", R"({"type": 13, "msg": "True_false"})",
+                           R"({"type": 6, "msg": "{\"propNumber\": 70, \"propType\": \"golds\", \"msg\": \"success\"}"})"};
+    int replies = std::getenv("REPLIES") ? std::atoi(std::getenv("REPLIES")) : 2000;
+    for (int i = 0; i < replies; ++i) {
+        std::string reply = whole[i % std::size(whole)];
+        for (int changes = Random::Range(1, 5); changes > 0; --changes) {
+            size_t at = size_t(Random::Range(0, int(reply.size())));
+            switch (Random::Range(0, 3)) {
+                case 0: reply[at] = char(Random::Range(0, 256)); break;
+                case 1: reply.erase(at, size_t(Random::Range(1, 9))); break;
+                default: reply.insert(at, reply.substr(size_t(Random::Range(0, int(reply.size()))), 9));
+            }
+            if (reply.empty()) break;
+        }
+        channel.Reply(reply);
+    }
 }
 
 // On the player's own machine.

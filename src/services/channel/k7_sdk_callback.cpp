@@ -5,7 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/content/value.h"
-#include "engine/objects/world.h"
+#include "engine/objects/object.h"
 #include "loot/treasure_manager.h"
 #include "services/channel/k7_sdk_interface.h"
 #include "services/sdk_manager.h"
@@ -38,10 +38,13 @@ bool Truth(std::string text) {
 }  // namespace
 
 K7SDKCallback& K7SDKCallback::InitCallback() {
-    if (auto known = World::FindComponent<K7SDKCallback>()) return *known;
-    Object& object = Object::Make("QelReceive");
-    object.Persist();
-    return object.Add<K7SDKCallback>();
+    static Ref<K7SDKCallback> instance;
+    if (!instance) {
+        Object& object = Object::Make("QelReceive");
+        object.Persist();
+        instance = object.Add<K7SDKCallback>();
+    }
+    return *instance;
 }
 
 void K7SDKCallback::recieveMessageFromAndroid(const std::string& data) {
