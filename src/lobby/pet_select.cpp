@@ -61,7 +61,7 @@ void PetSelect::Create() {
         petSelectSlots.push_back(slot.Get<PetSlot>());
         petSelectSlots[i]->pet->sprite = GetPetSprite(PetType(i));
         if (i < int(PetType::Total))
-            petSelectSlots[i]->area->object().Get<Image>()->sprite = "slot_grade_" + std::to_string(GradeOf(PetType(i)) + 1);
+            petSelectSlots[i]->area->object().Get<Image>()->sprite = Sprite("slot_grade_" + std::to_string(GradeOf(PetType(i)) + 1));
         petSelectSlots[i]->area->click.Replace(this, [this, i] {
             if (!isGacha) SelectPet(PetType(i));
         });

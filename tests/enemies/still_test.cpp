@@ -47,8 +47,7 @@ TEST_F(StillTest, WhoFallsLeavesASlimeThatBurstsOverTheOthers) {
     Relics().IsSlimeExplosion = true;
     Enemy &ghoul = Put("enemies/ghoul", 1, 1), &golem = Put("enemies/golem", 2, 2);
     golem.SetHP(50);
-    golem.Frozen = true;
-    Hero().IsImmotal = true;
+    golem.Freeze(9);
     ghoul.Kill();
     ASSERT_EQ(Room().enemyList.Count(), 2) << "the golem and what the ghoul has left";
     Until([&] { return golem.HP() < 50; }, 2);
