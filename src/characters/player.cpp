@@ -42,10 +42,10 @@ constexpr float hideAlpha = 0.5f;
 constexpr int heroOrder = 1001, rowOrder = 10;
 
 // The bonuses of the pet that is out; without one they change nothing.
-const Pet& PetBonus() {
-    static const Pet none;
+const Pet::Gifts& PetBonus() {
+    static const Pet::Gifts none;
     Ref<Pet> pet = Singletons::gameManager->CurPet();
-    return pet ? *pet.Raw() : none;
+    return pet ? pet->gifts : none;
 }
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 ArtifactManager& Artifacts() { return *Singletons::artifactManager; }
@@ -232,7 +232,7 @@ float Player::GetShieldRate() {
 }
 
 float Player::GetSkillTime() {
-    return std::max(_skillTime * Relics().SkillTimeRate * PetBonus().SkillTimeRate, leastSkillTime);
+    return std::max(_skillTime * Relics().SkillTimeRate, leastSkillTime);
 }
 
 float Player::GetVampireRate() {

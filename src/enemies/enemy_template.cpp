@@ -26,13 +26,14 @@ Json DropsOf(const Json& enemy) {
 
 std::string TypeOf(const Json& components) {
     for (auto& [type, fields] : components.items())
-        if (type.starts_with("Enemy_") || type.starts_with("Boss")) return type;
+        if (type == "Enemy" || type.starts_with("Enemy_") || type.starts_with("Boss")) return type;
     return "Enemy_Melee";
 }
 
 Value Expand(const Value& record) {
     Json enemy = Json::parse(record.Dump());
     std::string kind = enemy["enemy"], file = SnakeCase(kind);
+    if (!enemy.contains("name")) enemy["name"] = kind;
     Json own = {{"enemyType", kind}, {"_data", "monsters/" + file}};
     for (const char* part : {"FrozenRenderer", "StonedRenderer", "hpBarObject", "hpBarGauge"}) own[part] = part;
     if (enemy.contains("drops")) own["DropItemsData"] = DropsOf(enemy);
@@ -47,7 +48,6 @@ Value Expand(const Value& record) {
     for (auto& child : enemy["children"]) children.push_back(child);
     enemy["children"] = children;
     if (!enemy.contains("uses")) enemy["uses"] = "enemies/enemy";
-    enemy["name"] = kind;
     for (const char* key : {"enemy", "drops", "gold", "shine"}) enemy.erase(key);
     return Value::ParseText(enemy.dump());
 }

@@ -134,7 +134,6 @@ void GameManager::SwitchPlayer(PlayerType newPlayerType) {
     Store::Secure().Write("SelectedPlayerType", NameOf(newPlayerType));
     Singletons::artifactManager->Init();
     Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
-    if (auto pet = CurPet()) pet->player = now;
     now->Chosen();
 }
 

@@ -100,7 +100,7 @@ bool Door::IsRoomClear(bool plantsMayStay) {
     };
     if (!Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty()) return false;
     if (Singletons::tutorialClearManager && Singletons::tutorialClearManager->tutorialTextIndex != 0) return false;
-    return room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
+    return room.mapType == MapType::MapLobby || room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
            (isHero(PlayerType::BloodMage, batsServeAt) && onlyThese(room.batList)) ||
            (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && onlyThese(room.plantList));
 }
