@@ -6,6 +6,7 @@
 #include "loot/treasure_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/artifact_window.h"
 #include "ui/windows/candle_reward.h"
 #include "ui/windows/gift_window.h"
 #include "ui/windows/revive_popup.h"
@@ -15,7 +16,7 @@ COMPONENT(RewardADReward)
 void RewardADReward::CandleReviveReward() { NOT_BUILT(); }
 void RewardADReward::BonfireSummonReward() { NOT_BUILT(); }
 void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
-void RewardADReward::ArtifactReward() { NOT_BUILT(); }
+void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
 void RewardADReward::StoreResetReward() { NOT_BUILT(); }
 void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
 void RewardADReward::GetExpReward() { NOT_BUILT(); }
