@@ -135,7 +135,8 @@ void GameManager::SwitchPlayer(PlayerType newPlayerType) {
     Singletons::artifactManager->Init();
     Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
     if (auto pet = CurPet()) pet->player = now;
-    now->Chosen();
+    now->Init();                           // he may have learned something meanwhile
+    now->ResetStock();
 }
 
 void GameManager::SwitchPet(PetType newPetType) {

@@ -15,7 +15,7 @@ public:
     Ref<IceSwords> iceSwords;
 
     void LevelInit() override;
-    void Chosen() override;
+    void ResetStock() override;
     bool UsesBarrier(int damage) override;
     void GetElemental(ElementalType elementalType) override;
 
