@@ -5,20 +5,18 @@
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/texts/string_manager.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/rooms/map_lobby.h"
-#include "loot/inventory_manager.h"
 #include "loot/pet.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_waves.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
-#include "ui/ui_manager.h"
 #include "ui/arcade/arcade_window.h"
-#include "ui/banners.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/gift_window.h"
 
 COMPONENT(ArcadeManager)
 
@@ -179,18 +177,14 @@ bool ArcadeManager::IsUnlocked(CampSkin kind, int skin) const {
     });
 }
 
-// What was won is told in the camp.
 void ArcadeManager::ShowPrizes() {
-    auto tell = [](const char* news) { Singletons::uiManager->banners->Tell(Singletons::stringManager->GetString(news), true); };
-    if (!Store::Secure().Text(newPrizes).empty()) {
-        Store::Secure().Write(newPrizes, "");
-        tell("ArcadeReward_Title");
-    }
+    auto& gifts = *Singletons::uiManager->giftWindow;
+    std::string won = Store::Secure().Text(newPrizes);
+    if (!won.empty()) Store::Secure().Write(newPrizes, "");
+    for (auto& prize : prizes)
+        if (won.find(prize.victory) != std::string::npos) gifts.Show(ArcadeWindow::IconOf(prize.kind, prize.skin), "", "ArcadeReward_Title");
     int tokens = ArcadeClearRewardCount();
     if (tokens <= 0) return;
     ArcadeClearRewardCount(0);
-    Singletons::inventoryManager->Change(InventoryItemType::SkinToken, tokens);
-    tell("ArcadeClearReward_Title");
+    gifts.Give(ItemType::SkinToken, tokens, "ArcadeClearReward_Title");
 }
-
-void ArcadeManager::ArcadeCoinADReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }

@@ -23,7 +23,6 @@ public:
     void SelectMode(ArcadeMode mode);                // for a coin
     bool ArcadeAlterCheck(AlterType relic) const;    // may the mode offer this relic?
     bool MayStartWith(AlterType relic) const;        // and may a hero bring it?
-    void ArcadeCoinADReward();                       // coins for a video
     void Won();                                      // the last boss of the mode has fallen
     const char* BestTimeKey() const;                 // under which the fastest victory is kept
 

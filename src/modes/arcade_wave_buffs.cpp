@@ -80,20 +80,13 @@ void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
             arcade.ArcadeStoneArtifactStatRate = std::min(arcade.ArcadeStoneArtifactStatRate + value, 1.0f);
             int shield = Singletons::artifactManager->artifactShield + Singletons::artifactManager->stoneShield;
             if (hero.playerType != PlayerType::Berserker)
-                hero.Shield(hero.Shield() + MyMath::Math::FloorToInt(arcade.ArcadeStoneArtifactStatRate * float(shield)));
+                hero.Gain({.shield = MyMath::Math::FloorToInt(arcade.ArcadeStoneArtifactStatRate * float(shield))});
             return;
         }
         case AttackUp:
             arcade.ArcadeDamagePlus += count;
             return ShowAtHero(Particles::AttackUp);
-        case HPUp:
-            if (hero.playerType == PlayerType::DarkSwordMan) {
-                hero.Shield(hero.Shield() + count);
-            } else {
-                hero.MaxHP += count;
-                hero.HP(hero.HP() + count);
-            }
-            return ShowAtHero(Particles::Heal);
+        case HPUp: return void(hero.Gain({.life = count, .maximum = MaxLife::Grows}));
         case ShardUp: arcade.WaveShardCount += count; return;
         case AlterChange:
             arcade.WaveShardCount += count;

@@ -2,7 +2,6 @@
 
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
-#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/kinds/enemy_arcade_enemy_box.h"
 #include "grid/grid_manager.h"
@@ -139,9 +138,7 @@ void ArcadeWaves::QuickSweep() {
 Routine ArcadeWaves::Punish() {
     while (!IsArenaEmpty()) {
         co_await Until([] { return Hero().ExistHP(); });
-        Singletons::infomation->BeHit = "ArcadeClock";
-        Hero().attackedEnemy = nullptr;
-        Hero().TakeDamage(1);
+        Hero().Lose({.amount = 1, .cause = "ArcadeClock"});
         for (float waited = 0; waited < punishEvery && !IsArenaEmpty(); co_await NextFrame)
             if (Hero().ExistHP()) waited += Time::Delta();
     }

@@ -3,7 +3,6 @@
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "grid/palette_swap_manager.h"
@@ -14,8 +13,11 @@
 #include "loot/inventory_manager.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_manager.h"
+#include "services/reward_ad_reward.h"
+#include "services/sdk_manager.h"
 #include "ui/arcade/first_visit.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/not_enough_window.h"
 
 COMPONENT(ArcadePick)
 COMPONENT(ArcadeWindow)
@@ -105,16 +107,18 @@ void ArcadeWindow::Update() {
     auto& coins = *ArcadeCoins::Instance();
     arcadeCoinText->text = Format("{0}/{1}", coins.Count(), ArcadeCoins::arcadeCoinMaxCount);
     arcadeCoinChargeTimeText->text = coins.ChargeText();
-    int tokens = Singletons::inventoryManager->SkinToken;
-    arcadeSkinTokenText->text = Format("{0}/{1}", tokens, ArcadeCoins::skinTokenPrice);
-    skinTokenButton->interactable = tokens >= ArcadeCoins::skinTokenPrice;
+    arcadeSkinTokenText->text = Format("{0}/{1}", Singletons::inventoryManager->SkinToken, ArcadeCoins::skinTokenPrice);
 }
 
 void ArcadeWindow::OpenArcadeCoinPopUp() { Singletons::uiManager->OpenPopup(*arcadeCoinPopUp); }
 void ArcadeWindow::CloseArcadeCoinPopUp() { Singletons::uiManager->ClosePopup(*arcadeCoinPopUp); }
 
-void ArcadeWindow::GetArcadeCoinWithAD() { NOT_BUILT(); }
+void ArcadeWindow::GetArcadeCoinWithAD() {
+    if (SDKManager::Instance().ShowReward(&RewardADReward::ArcadeCoinReward)) CloseArcadeCoinPopUp();
+}
 void ArcadeWindow::EnterArcadeWithSkinToken() {
+    if (Singletons::inventoryManager->SkinToken < ArcadeCoins::skinTokenPrice)
+        return Singletons::uiManager->notEnough->Open(ItemType::SkinToken);
     ArcadeCoins::Instance()->BuyWithSkinTokens();
     CloseArcadeCoinPopUp();
 }

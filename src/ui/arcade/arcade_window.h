@@ -50,12 +50,11 @@ private:
     Ref<Image> arcadeModeThumnail, arcadeLobbyThumbnailImage;
     List<Ref<Object>> arcadeModeStars;
     Ref<Text> arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText;
-    Ref<Button> arcadeStartButton, skinTokenButton;
+    Ref<Button> arcadeStartButton;
 
     FIELDS(arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
            arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
-           arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadeStartButton,
-           skinTokenButton)
+           arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadeStartButton)
     CALLS(ArcadeWindow, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
           GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
 };

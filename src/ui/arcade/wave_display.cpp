@@ -3,17 +3,17 @@
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/time/tween.h"
 #include "modes/arcade_manager.h"
 #include "modes/arcade_wave_buffs.h"
 #include "modes/arcade_waves.h"
+#include "services/sdk_manager.h"
 #include "ui/ui_manager.h"
-#include "ui/arcade/wave_buff_window.h"
 
 COMPONENT(WaveDisplay)
 
 namespace {
+constexpr int videoShards = 400;
 constexpr float clearFades = 0.3f, clearStays = 0.7f, clearGoes = 0.5f, bonusStays = 3;
 constexpr float hurry = 10;                // the clock reddens in the last seconds
 const Color pressing = Color::Hex(0xc8413b);
@@ -57,4 +57,9 @@ void WaveDisplay::ShowBonus() {
     Tweens::Timer(this, bonusStays).Then(this, [this] { shardBonus->SwitchOff(); });
 }
 
-void WaveDisplay::GetWaveShardWithAD() { NOT_BUILT(); }
+void WaveDisplay::GetWaveShardWithAD() { SDKManager::Instance().ShowReward(this, &WaveDisplay::VideoEnded); }
+void WaveDisplay::VideoEnded(bool watched) {
+    if (!watched) return;
+    wasOffered_ = true;
+    Singletons::arcadeManager->WaveShardCount += videoShards;
+}

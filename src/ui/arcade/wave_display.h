@@ -15,6 +15,7 @@ protected:
 private:
     void ShowTimer(float seconds);
     void GetWaveShardWithAD();
+    void VideoEnded(bool watched);
 
     Ref<Object> waveObject, arcadeDebuffSubIcons;
     Ref<Text> arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText;
