@@ -153,7 +153,7 @@ void ArcadeManager::Won() {
     ArcadeMode won = IsWaveMode ? EnemyWave : arcadeMode;
     Note("ArcadeClear_" + NameOf(won));
     ArcadeClearRewardCount(Data().arcadeModeSkintokenRewardCount[int(won)]);
-    Singletons::transitionManager->Run(&TransitionManager::ClearStart);
+    Singletons::transitionManager->Run(&TransitionManager::ArcadeClear);
 }
 
 void ArcadeManager::WaveBossFallen(ArcadeWaveBossType boss) {
