@@ -4,6 +4,7 @@
 #include "lobby/daily_rewards.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/arcade_coins.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/artifact_window.h"
@@ -21,7 +22,7 @@ void RewardADReward::StoreResetReward() { NOT_BUILT(); }
 void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
 void RewardADReward::GetExpReward() { NOT_BUILT(); }
 void RewardADReward::ShortCutReward() { NOT_BUILT(); }
-void RewardADReward::ArcadeCoinReward() { NOT_BUILT(); }
+void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 
 void RewardADReward::ReviveReward() {

@@ -16,7 +16,7 @@ public:
 
     void LevelInit() override;
     bool FeedsSkill() const override { return IsElementalFull(); }
-    void Chosen() override;
+    void ResetStock() override;
     bool UsesBarrier(int damage) override;
     void GetElemental(ElementalType elementalType) override;
 
