@@ -31,12 +31,17 @@ public:
     Routine ClearStart();                  // a stage is cleared
     Routine CloseEndScreens(bool clear);   // before the scene changes
 
+    // Offers on the paper of a fallen hero: back to the last lit fire.
+    void GoToCheckPointItem();             // for an hourglass
+    void RewardCandleRevive();             // when it is paid for
+
 protected:
     void Create() override;
     void Update() override;
 
 private:
     Routine EndRun(bool cleared);
+    Routine CandleRivive();
     void PanelGone();
     void LightBossRoom();
     void FadeOut(Image& cover);
@@ -58,5 +63,5 @@ private:
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
            screenTransitionWhite, iris, runReport)
-    CALLS(TransitionManager, LeaveForLobby)
+    CALLS(TransitionManager, LeaveForLobby, GoToCheckPointItem)
 };
