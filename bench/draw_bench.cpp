@@ -1,4 +1,4 @@
-// Drawing a full wave room in software: the goal is 8 ms.
+// Drawing a full wave room in software: the goal is 5 ms, also in the dark.
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/camera.h"

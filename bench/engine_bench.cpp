@@ -1,4 +1,5 @@
-// What the engine may cost: 0.1 ms a frame for 20,000 waiting routines and for 5,000 tweens, and the start.
+// What the engine may cost: 0.1 ms a whole frame for 20,000 routines that wait for a time or for a condition, the same
+// for 5,000 tweens, and the start.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/application.h"
@@ -6,7 +7,6 @@
 #include "engine/draw/screen.h"
 #include "engine/objects/component.h"
 #include "engine/objects/world.h"
-#include "engine/time/scheduler.h"
 #include "engine/time/tween.h"
 
 namespace {
@@ -15,23 +15,27 @@ constexpr float frame = 1.0f / 60, forever = 1e6f;
 class Sleeper : public Component {
 public:
     Routine Sleep() { co_await Seconds(forever); }
+    Routine Listen() {
+        co_await Until([this] { return called; });
+    }
+    bool called = false;
 };
 COMPONENT(Sleeper)
 
-void WaitingRoutines(benchmark::State& state) {
+void WaitingRoutines(benchmark::State& state, Routine (Sleeper::*wait)()) {
     World::Open();
     auto& sleeper = Object::Make("Sleeper").Add<Sleeper>();
-    for (int i = 0; i < 20'000; ++i) sleeper.Run(&Sleeper::Sleep);
-    for (auto _ : state) Scheduler::Step(Phase::Frame);
+    for (int i = 0; i < 20'000; ++i) sleeper.Run(wait);
+    for (auto _ : state) World::Frame(frame);
     World::Close();
 }
-BENCHMARK(WaitingRoutines)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WaitingRoutines, time, &Sleeper::Sleep)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WaitingRoutines, condition, &Sleeper::Listen)->Unit(benchmark::kMillisecond);
 
 void RunningTweens(benchmark::State& state) {
     World::Open();
     for (int i = 0; i < 5'000; ++i) Tweens::Move(Object::Make("Mover"), {float(i), 1}, forever);
-    Time::Advance(frame);
-    for (auto _ : state) Tweens::Step();
+    for (auto _ : state) World::Frame(frame);
     World::Close();
 }
 BENCHMARK(RunningTweens)->Unit(benchmark::kMillisecond);

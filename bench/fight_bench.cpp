@@ -1,5 +1,7 @@
-// The rules of a wave room at its fullest: 100 enemies chase the hero under 300 effects (goal: 1 ms a frame).
+// The rules of a wave room at its fullest: 100 enemies hunt the hero under 300 effects (goal: 0.3 ms a frame).
 #include <benchmark/benchmark.h>
+
+#include <glm/geometric.hpp>
 
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
@@ -14,7 +16,7 @@
 #include "run/game_manager.h"
 
 namespace {
-constexpr int Size = 16, Enemies = 100, Effects = 300;
+constexpr int Size = 16, Enemies = 100, Effects = 300, FramesInOnePlace = 60;
 constexpr float frame = 1.0f / 60;
 
 void OpenField() {
@@ -32,7 +34,19 @@ void OpenField() {
     grid.Initialize(&room);
 }
 
-void ChasingCrowd(benchmark::State& state) {
+// Whoever stays is soon surrounded, and then most of the crowd only stands about. So he is seen somewhere else each time.
+void Flee(Player& hero, const Map& room, int times) {
+    Vec2 corner((times & 1) * (Size - 1), (times >> 1 & 1) * (Size - 1));
+    const Node* nearest = nullptr;
+    for (int i = 0; i < Size * Size; ++i) {
+        const Node* node = room.NodeRaw(i);
+        if (node->tile->character) continue;
+        if (!nearest || glm::distance(node->position, corner) < glm::distance(nearest->position, corner)) nearest = node;
+    }
+    hero.StandOn(room.NodeAt(nearest->x, nearest->y));
+}
+
+void HuntingCrowd(benchmark::State& state) {
     Application::Open("");
     Scenes::Load("Game");
     Scenes::Step();
@@ -50,7 +64,9 @@ void ChasingCrowd(benchmark::State& state) {
     }
     World::Run(2);
     auto& pool = *Singletons::objectPoolManager;
+    int frames = 0;
     for (auto _ : state) {
+        if (frames++ % FramesInOnePlace == 0) Flee(hero, room, frames / FramesInOnePlace);
         while (pool.InUse(Particles::Smoke).Count() < Effects) pool.PopFromPool(Particles::Smoke, hero.object().Position());
         // Those who find no way would rest. Here nobody does.
         for (auto& enemy : room.enemyList) {
@@ -61,5 +77,5 @@ void ChasingCrowd(benchmark::State& state) {
     }
     Application::Close();
 }
-BENCHMARK(ChasingCrowd)->Unit(benchmark::kMillisecond);
+BENCHMARK(HuntingCrowd)->Unit(benchmark::kMillisecond);
 }  // namespace

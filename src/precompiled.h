@@ -1,4 +1,4 @@
-// What nearly every file of the game includes.
+// What nearly every file of the game includes, read once for all of them: the standard library and the engine.
 #pragma once
 #include <algorithm>
 #include <array>
@@ -27,9 +27,32 @@
 #include <glm/vec4.hpp>
 
 #include "engine/animation/animator.h"
+#include "engine/base/callbacks.h"
+#include "engine/base/list.h"
+#include "engine/base/log.h"
+#include "engine/base/method.h"
+#include "engine/base/named_enum.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "engine/base/ref.h"
+#include "engine/base/shared.h"
+#include "engine/base/vectors.h"
 #include "engine/content/data.h"
+#include "engine/content/fields.h"
 #include "engine/content/template.h"
+#include "engine/content/value.h"
+#include "engine/device/store.h"
+#include "engine/draw/graphic.h"
+#include "engine/draw/sprite.h"
 #include "engine/draw/sprite_renderer.h"
+#include "engine/draw/world_graphic.h"
+#include "engine/objects/component.h"
+#include "engine/objects/object.h"
+#include "engine/objects/object_lookup.h"
 #include "engine/objects/world.h"
 #include "engine/physics/collider.h"
+#include "engine/sound/audio_source.h"
+#include "engine/sound/clip.h"
+#include "engine/time/clock.h"
+#include "engine/time/routine.h"
 #include "engine/time/tween.h"

@@ -1,6 +1,7 @@
 #include "bosses/boss.h"
 
 #include "characters/player.h"
+#include "characters/player_move.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
@@ -38,18 +39,13 @@ void Boss::Enable() {
     Enemy_LongDistance::Enable();
 }
 
-void Boss::HPDecrease() {
-    if (!ExistHP() && !IsDead) {
-        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
-        auto& profile = *Singletons::infomation;
-        if (prisoner != NPCType::Total && !profile.npcEscape[prisoner]) profile.Keep(&Infomation::npcEscape, prisoner, 1);
-        auto waveBoss = Convert<ArcadeWaveBossType>(enemyType);
-        if (waveBoss && enemyType != MonsterType::Arc && Singletons::arcadeManager->IsWaveMode)
-            Singletons::arcadeManager->WaveBossFallen(*waveBoss);
-        StopRoutines();
-        Fallen();
-    }
-    Enemy_LongDistance::HPDecrease();
+void Boss::Fallen() {
+    auto& profile = *Singletons::infomation;
+    if (prisoner != NPCType::Total && !profile.npcEscape[prisoner]) profile.Keep(&Infomation::npcEscape, prisoner, 1);
+    auto waveBoss = Convert<ArcadeWaveBossType>(enemyType);
+    if (waveBoss && enemyType != MonsterType::Arc && Singletons::arcadeManager->IsWaveMode)
+        Singletons::arcadeManager->WaveBossFallen(*waveBoss);
+    StopRoutines();
 }
 
 Routine Boss::Blow() {
@@ -63,18 +59,32 @@ Routine Boss::Blow() {
     co_await Enemy_LongDistance::Blow();
 }
 
-Routine Boss::Skills(std::function<float()> pause, std::function<Routine()> skill) {
+Routine Boss::Repeat(std::function<float()> pause, Turn turn, std::function<Routine()> deed) {
     while (ExistHP()) {
         co_await Until([] { return Singletons::gameManager->FloorStart; });
         co_await Seconds(pause());
         co_await Until([] { return Singletons::gameManager->FloorStart; });
-        if (IsHeld()) continue;
-        co_await While([this] { return thisStateMachine.Is(MeleeStates::fight) || thisStateMachine.Is(standing); });
-        StandStill();
-        co_await Until([this] { return thisEnemyMove->Moveable; });
-        co_await skill();
-        thisStateMachine.ChangeState(MeleeStates::idle);
+        if (turn.misses && turn.misses()) continue;
+        if (turn.waits && turn.waits()) {
+            co_await While(turn.waits);
+            if (turn.rest > 0) co_await Seconds(turn.rest);
+            if (turn.comesTooLate) continue;
+        }
+        co_await deed();
     }
+}
+
+Routine Boss::Skills(std::function<float()> pause, std::function<Routine()> skill) {
+    Turn turn{.misses = [this] { return IsHeld(); },
+              .waits = [this] { return thisStateMachine.Is(MeleeStates::fight) || thisStateMachine.Is(standing); }};
+    return Repeat(std::move(pause), std::move(turn), [this, skill = std::move(skill)] { return StandFor(skill); });
+}
+
+Routine Boss::StandFor(std::function<Routine()> skill) {
+    StandStill();
+    co_await Until([this] { return thisEnemyMove->Moveable; });
+    co_await skill();
+    thisStateMachine.ChangeState(MeleeStates::idle);
 }
 
 void Boss::StandStill() { thisStateMachine.ChangeState(standing); }
@@ -93,6 +103,10 @@ Routine Boss::Teleport(List<Shared<Node>> free) {
         object().Position(place->position);
         co_await AnimationEnd(thisAnimator, "Teleport");
     }
+}
+
+Routine Boss::TeleportAndHunt(List<Shared<Node>> free) {
+    co_await Teleport(std::move(free));
     if (ExistHP()) GoOn();
 }
 
@@ -119,6 +133,15 @@ List<Shared<Node>> Boss::CellsWhere(const std::function<bool(const Node&)>& hold
     return cells;
 }
 
+float Boss::TurnOf(::Direction direction) {
+    switch (direction) {
+        case ::Direction::Up: return 270;
+        case ::Direction::Down: return 90;
+        case ::Direction::Right: return 180;
+        default: return 0;
+    }
+}
+
 List<Shared<Node>> Boss::SquareAbout(const Node& middle) {
     return CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle.x) <= 1 && std::abs(cell.y - middle.y) <= 1; });
 }
@@ -136,6 +159,13 @@ Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) {
     return Singletons::gridManager->curMap->AnyCell(fits);
 }
 
+void Boss::PushHeroOff(const Node& cell, std::initializer_list<Shared<Node>> ways) {
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    if (hero.ThisNode->index != cell.index) return;
+    for (auto& way : ways)
+        if (way && way->tile->IsFloorTileEnemy()) return hero.thisPlayerMove->ForceMove(way);
+}
+
 bool Boss::CanHitHero(const List<Shared<Node>>& cells) {
     const Player& hero = *Singletons::gameManager->CurPlayer();
     return !hero.IsBlink && !hero.IsBlinkTrap && !hero.IsImmotal &&
@@ -144,7 +174,10 @@ bool Boss::CanHitHero(const List<Shared<Node>>& cells) {
 
 bool Boss::IsAngry() const { return HP() <= MyMath::Math::CeilToInt(float(MaxHP) * angryPart); }
 
-void Boss_Slime::Fallen() { LeaveYoung(babySlime, babyCount); }
+void Boss_Slime::Fallen() {
+    Boss::Fallen();
+    LeaveYoung(babySlime, babyCount);
+}
 
 bool Boss_Frog::ActsBesides(float seconds) {
     summonTimer += seconds;

@@ -9,33 +9,46 @@
 
 class Boss : public Enemy_LongDistance {
 public:
-    void HPDecrease() override;
     static List<Shared<Node>> CellsWhere(const std::function<bool(const Node&)>& holds);  // of the room's floor
 
 protected:
     void Enable() override;
     Routine Blow() override;               // gathers force first
-    virtual void Fallen() {}               // in the moment of its death; all it was doing has ended
+    void Fallen() override;                // all it was doing ends
     bool IsAngry() const;                  // it has little left
 
-    // A greater deed, again and again: after each pause, once the blow under way is over. It stands still for it.
+    // What can keep it from a deed whose turn has come.
+    struct Turn {
+        std::function<bool()> misses;      // then nothing comes of it
+        std::function<bool()> waits;       // it ends that first, and rests for a moment
+        float rest = 0;
+        bool comesTooLate = false;         // and then lets the turn go
+    };
+    // A deed, again and again, after each pause.
+    Routine Repeat(std::function<float()> pause, Turn turn, std::function<Routine()> deed);
+    // The same with a greater one: it ends the blow under way, and stands still for it.
     Routine Skills(std::function<float()> pause, std::function<Routine()> skill);
     // Its beginning: it shows where it will strike, and holds it back for a moment.
     Routine Charge(List<Shared<Node>> cells, Clip sound);
     void StandStill();                     // until another state is chosen
     void GoOn();                           // hunts again, if there is anybody to hunt
 
-    // Vanishes, and appears on one of the cells; then it goes on.
+    // Vanishes, and appears on one of the cells. What comes then is up to the caller.
     Routine Teleport(List<Shared<Node>> free);
+    Routine TeleportAndHunt(List<Shared<Node>> free);
     // Marks the cells, waits, and strikes the hero if he still stands there.
     Routine StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound);
+    static void PushHeroOff(const Node& cell, std::initializer_list<Shared<Node>> ways);  // onto the first that is free
     static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
 
+    static float TurnOf(::Direction direction);  // of a picture that points left
     static List<Shared<Node>> SquareAbout(const Node& middle);  // 3 by 3
     static List<Shared<Node>> FreeSidesOf(const Node& cell);
     static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken
 
 private:
+    Routine StandFor(std::function<Routine()> skill);
+
     bool onlyInStages = false;             // in the abyss and the waves it counts as one of many
     NPCType prisoner = NPCType::Total;     // whom its death frees
     float chargeTime = 0;

@@ -2,7 +2,6 @@
 
 #include "bosses/boss_hand.h"
 #include "characters/player.h"
-#include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
@@ -76,10 +75,15 @@ void Boss_Gaurdian::Enable() {
 
 Routine Boss_Gaurdian::Targetting() {
     while (ExistHP()) {
-        co_await Until([this] { return Singletons::gameManager->FloorStart && SeesHero(); });
+        co_await Until([this] { return Singletons::gameManager->FloorStart && MayStrike(); });
         if (!IsHeld()) Run(&Boss_Gaurdian::Attack, Targets());
         co_await Seconds(GetAttackDelay() * (_isDefence ? 1 : aloneRate));
     }
+}
+
+// Along lines it strikes without looking.
+bool Boss_Gaurdian::MayStrike() const {
+    return strikesLines ? !Singletons::gridManager->curMap->PlayerInSafeArea() : SeesHero();
 }
 
 // Its row and column, then its diagonals, in turn.
@@ -113,26 +117,26 @@ void Boss_Python::Enable() {
 }
 
 Routine Boss_Python::Attack() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(Data().attackWaitTime - float(phase));
-        if (!_isDefence) continue;
-        auto cells = CellsWhere([this](const Node& cell) { return cell.x == ThisNode->x && cell.y < ThisNode->y; });
-        {
-            Warning warning(cells);
-            co_await Seconds(beamWarning - swingTime);
-            if (_isDefence) thisAnimator->Bool("Attack", true);
-            co_await Seconds(swingTime);
-        }
-        if (!_isDefence) continue;
-        Singletons::objectPoolManager->PopFromPool(Particles::PythonLay, ThisNode->position + Vec2(0, beamHeight)).LocalRotation(90);
-        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossPythonAttackSFX);
-        bool hasHit = false;
-        for (int i = 0; i < beamChecks && !hasHit; ++i) {
-            hasHit = CanHitHero(cells);
-            if (hasHit) thisEnemyAttack->Attack(object().Position());
-            co_await Seconds(beamStep);
-        }
+    return Repeat([this] { return Data().attackWaitTime - float(phase); }, {.misses = [this] { return !_isDefence; }},
+                  [this] { return Beam(); });
+}
+
+Routine Boss_Python::Beam() {
+    auto cells = CellsWhere([this](const Node& cell) { return cell.x == ThisNode->x && cell.y < ThisNode->y; });
+    {
+        Warning warning(cells);
+        co_await Seconds(beamWarning - swingTime);
+        if (_isDefence) thisAnimator->Bool("Attack", true);
+        co_await Seconds(swingTime);
+    }
+    if (!_isDefence) co_return;
+    Singletons::objectPoolManager->PopFromPool(Particles::PythonLay, ThisNode->position + Vec2(0, beamHeight)).LocalRotation(90);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossPythonAttackSFX);
+    bool hasHit = false;
+    for (int i = 0; i < beamChecks && !hasHit; ++i) {
+        hasHit = CanHitHero(cells);
+        if (hasHit) thisEnemyAttack->Attack(object().Position());
+        co_await Seconds(beamStep);
     }
 }
 
@@ -142,16 +146,9 @@ void Boss_Python::StandsAlone() {
     for (float part : growsAt) reached += float(HP()) <= part * float(MaxHP);
     if (reached <= phase) return;
     phase = reached;
-    for (int side : {-1, 1}) MakeRoom(side);
+    // Whoever stands where it spreads is pushed away.
+    for (int side : {-1, 1})
+        if (auto cell = ThisNode->GetNode(side, 0)) PushHeroOff(*cell, {cell->GetNode(side, 0), cell->GetNode(0, -1), cell->GetNode(0, 1)});
     Defence(true);
     for (auto& hand : hands) hand->Rise();
-}
-
-// Whoever stands where it spreads is pushed away.
-void Boss_Python::MakeRoom(int side) const {
-    Player& hero = *Singletons::gameManager->CurPlayer();
-    auto cell = ThisNode->GetNode(side, 0);
-    if (!cell || cell->tile->character != &hero) return;
-    for (auto& way : {cell->GetNode(side, 0), cell->GetNode(0, -1), cell->GetNode(0, 1)})
-        if (way && way->tile->IsFloorTileEnemy()) return hero.thisPlayerMove->ForceMove(way);
 }

@@ -38,6 +38,7 @@ protected:
 
 private:
     Routine Targetting();
+    bool MayStrike() const;
     List<Shared<Node>> Targets();
     Routine Attack(List<Shared<Node>> cells);
 
@@ -55,7 +56,7 @@ protected:
 
 private:
     Routine Attack();
-    void MakeRoom(int side) const;
+    Routine Beam();
 
     int phase = 0;                         // how often its hands have grown again
 };

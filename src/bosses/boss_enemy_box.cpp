@@ -1,7 +1,6 @@
 #include "bosses/boss_enemy_box.h"
 
 #include "grid/grid_manager.h"
-#include "run/game_manager.h"
 
 #include <limits>
 
@@ -11,9 +10,4 @@ void Boss_EnemyBox::Enable() {
     maxEnemyCount = std::numeric_limits<int>::max();
     if (Singletons::gridManager->isBossMap) isBoss = true;
     Enemy_EnemyBox::Enable();
-}
-
-void Boss_EnemyBox::HPDecrease() {
-    if (!ExistHP() && isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
-    Enemy_EnemyBox::HPDecrease();
 }

@@ -3,9 +3,6 @@
 #include "enemies/kinds/enemy_enemy_box.h"
 
 class Boss_EnemyBox : public Enemy_EnemyBox {
-public:
-    void HPDecrease() override;
-
 protected:
     void Enable() override;
     SpawnEnemyType Next() const override { return EnemyTypeData::Choose(enemyTypeList); }

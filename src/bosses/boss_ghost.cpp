@@ -35,13 +35,16 @@ void Boss_Ghost::HPDecrease() {
     if (ExistHP()) {
         Stop(&Boss_Ghost::CoreReposition);
         Run(&Boss_Ghost::CoreReposition);
-        Stop(&Boss_Ghost::Teleport);
-        Run(&Boss_Ghost::Teleport, FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
+        Stop(&Boss_Ghost::TeleportAndHunt);
+        Run(&Boss_Ghost::TeleportAndHunt, FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
     }
     Boss::HPDecrease();
 }
 
-void Boss_Ghost::Fallen() { core->Run(&Boss_Ghost_Core::Break); }
+void Boss_Ghost::Fallen() {
+    Boss::Fallen();
+    core->Run(&Boss_Ghost_Core::Break);
+}
 
 // Nothing hurts him until his heart beats again.
 Routine Boss_Ghost::CoreReposition() {

@@ -14,7 +14,7 @@ protected:
     void Disable() override;
     void Fallen() override;
     float ExtraWound() const override;
-    void ShareDamage(int) override {}      // his wounds are his own
+    bool SharesDamage() const override { return false; }  // his wounds are his own
 
 private:
     Routine CoreReposition();

@@ -20,16 +20,6 @@ constexpr int breathWidth = 2;             // cells to either side
 constexpr int novaDamage = 1, stoneDamage = 1;
 constexpr int blowShake = 2;
 constexpr Color angryColor{1, 0.6862745f, 0.6862745f, 1};
-
-// How the picture of the breath, which points up, is turned.
-float TurnOf(Direction direction) {
-    switch (direction) {
-        case Direction::Down: return 180;
-        case Direction::Left: return 90;
-        case Direction::Right: return 270;
-        default: return 0;
-    }
-}
 }  // namespace
 
 void Boss_Gorgon::Enable() {
@@ -44,11 +34,12 @@ void Boss_Gorgon::Update() {
 }
 
 Routine Boss_Gorgon::PoisonNovaCoroutine() {
-    co_await Until([] { return Singletons::gameManager->FloorStart; });
-    while (ExistHP() && Singletons::gameManager->FloorStart) {
-        co_await Seconds(poisonNovaTime);
-        if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_Gorgon::PoisonNova, middle);
-    }
+    return Repeat([this] { return poisonNovaTime; }, {}, [this] { return Spore(); });
+}
+
+Routine Boss_Gorgon::Spore() {
+    if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_Gorgon::PoisonNova, middle);
+    co_return;
 }
 
 Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
@@ -125,7 +116,7 @@ Routine Boss_Gorgon::Breath() {
     co_await Charge(cells, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
-    if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(TurnOf(Direction()));
+    if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(TurnOf(Direction()) + 90);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonBreathSFX);
     co_await Seconds(breathTime);
     if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());

@@ -10,6 +10,7 @@ protected:
 
 private:
     Routine PoisonNovaCoroutine();
+    Routine Spore();
     Routine PoisonNova(Shared<Node> middle);
     Routine Skill() { return IsAngry() ? Breath() : Stoned(); }
     Routine Stoned();

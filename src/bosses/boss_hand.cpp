@@ -10,6 +10,9 @@
 #include "engine/animation/animation_end.h"
 #include "engine/base/finally.h"
 #include "engine/time/tween.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "grid/objects/destroy_obstacle.h"
 #include "grid/tile.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
@@ -22,14 +25,9 @@ namespace {
 constexpr float aimTime = 1, dashTime = 0.5f, beamStep = 0.1f;
 constexpr int beamChecks = 10, blowShake = 2;
 
-// How the picture of a beam, which points left, is turned.
-float TurnOf(Direction direction) {
-    switch (direction) {
-        case Direction::Up: return 270;
-        case Direction::Down: return 90;
-        case Direction::Right: return 180;
-        default: return 0;
-    }
+Ref<DestroyObstacle> BreakableOn(const Node& cell) {
+    auto pot = cell.tile->triggerObj ? cell.tile->triggerObj->Get<DestroyObstacle>() : nullptr;
+    return pot && pot->IsBreakable() ? pot : nullptr;
 }
 }  // namespace
 
@@ -41,7 +39,8 @@ void Boss_Hand::Enable() {
 }
 
 void Boss_Hand::Rise() {
-    object().Position(initPosition);
+    auto cell = Singletons::gridManager->curMap->NearestCell(initPosition, &Tile::IsFloorTileEnemy);
+    object().Position(cell ? cell->position : initPosition);
     SetHP(MaxHP);
     object().SwitchOn();
     Run(&Boss_Hand::Grow);
@@ -59,37 +58,36 @@ bool Boss_Hand::MayAct() const {
     bool isReady = thisEnemyMove->Moveable && (thisStateMachine.Is(MeleeStates::idle) || thisStateMachine.Is(MeleeStates::targetting));
     const Player& hero = *Singletons::gameManager->CurPlayer();
     Vec2 offCell = hero.object().Position() - hero.ThisNode->position;
-    bool isLinedUp = (hero.ThisNode->x == ThisNode->x || hero.ThisNode->y == ThisNode->y) && !hero.isHide &&
+    bool isLinedUp = (hero.ThisNode->x == ThisNode->x || hero.ThisNode->y == ThisNode->y) &&
                      glm::dot(offCell, offCell) < Infomation::attackDistance;
     return isReady || isLinedUp;
 }
 
 Routine Boss_Hand::SkillCoroutine() {
-    co_await Until([] { return Singletons::gameManager->FloorStart; });
-    while (ExistHP() && Singletons::gameManager->FloorStart) {
-        co_await Seconds(skillTime);
-        co_await Until([this] { return MayAct(); });
-        StandStill();
-        co_await Until([this] { return thisEnemyMove->Moveable; });
-        auto path = Aim();
-        if (path.empty()) {
-            thisStateMachine.ChangeState(MeleeStates::idle);
-            continue;
-        }
-        auto struck = path;
-        if (dashes)
-            for (auto& cell : SquareAbout(*path.back())) struck.push_back(cell);
-        {
-            Warning warning(struck);
-            thisAnimator->Bool("Charge", true);
-            Finally released([this] { thisAnimator->Bool("Charge", false); });
-            co_await Seconds(aimTime);
-        }
-        if (dashes)
-            Run(&Boss_Hand::Dash, path);
-        else
-            co_await Beam(path);
+    return Repeat([this] { return skillTime; }, {.waits = [this] { return !MayAct(); }}, [this] { return Strike(); });
+}
+
+Routine Boss_Hand::Strike() {
+    StandStill();
+    co_await Until([this] { return thisEnemyMove->Moveable; });
+    auto path = Aim();
+    if (path.empty()) {
+        thisStateMachine.ChangeState(MeleeStates::idle);
+        co_return;
     }
+    auto struck = path;
+    if (dashes)
+        for (auto& cell : SquareAbout(*path.back())) struck.push_back(cell);
+    {
+        Warning warning(struck);
+        thisAnimator->Bool("Charge", true);
+        Finally released([this] { thisAnimator->Bool("Charge", false); });
+        co_await Seconds(aimTime);
+    }
+    if (dashes)
+        Run(&Boss_Hand::Dash, path);
+    else
+        co_await Beam(path);
 }
 
 List<Shared<Node>> Boss_Hand::Aim() {
@@ -100,12 +98,12 @@ List<Shared<Node>> Boss_Hand::Aim() {
     else
         Direction(hero.y > ThisNode->y ? ::Direction::Up : ::Direction::Down);
     List<Shared<Node>> path;
-    for (auto cell = ThisNode->GetNode(Direction()); cell && !cell->tile->IsBlockedTile(); cell = cell->GetNode(Direction()))
+    for (auto cell = ThisNode->GetNode(Direction()); cell && (!cell->tile->IsBlockedTile() || BreakableOn(*cell)); cell = cell->GetNode(Direction()))
         path.push_back(cell);
     return path;
 }
 
-// Until somebody is in the way. Only where it comes to rest by itself does it strike all about it.
+// Until somebody is in the way; pots are no hindrance. Only where it comes to rest by itself does it strike all about it.
 Routine Boss_Hand::Dash(List<Shared<Node>> path) {
     IsImmotal.Take(ProtectedBy::Skill);
     thisAnimator->Bool("Dash", true);
@@ -115,6 +113,7 @@ Routine Boss_Hand::Dash(List<Shared<Node>> path) {
     });
     Ref<Character> met;
     for (size_t i = 0; i < path.size() && !(met = path[i]->tile->character); ++i) {
+        if (auto pot = BreakableOn(*path[i])) pot->Break();
         thisEnemyMove->TakeCell(path[i]);
         float stepTime = dashTime / float(path.size());
         Tweens::Move(object(), path[i]->position, stepTime).Ease(Ease::Linear);
@@ -127,10 +126,12 @@ Routine Boss_Hand::Dash(List<Shared<Node>> path) {
     thisStateMachine.ChangeState(MeleeStates::idle);
 }
 
+// The first pot stops it.
 Routine Boss_Hand::Beam(List<Shared<Node>> path) {
+    path.erase(std::ranges::find_if(path, [](auto& cell) { return cell->tile->IsBlockedTile(); }), path.end());
     thisAnimator->Bool("Laser", true);
     Finally over([this] { thisAnimator->Bool("Laser", false); });
-    Singletons::objectPoolManager->PopFromPool(Particles::GuardianLay, path.front()->position).LocalRotation(TurnOf(Direction()));
+    Singletons::objectPoolManager->PopFromPool(Particles::GuardianLay, ThisNode->GetNode(Direction())->position).LocalRotation(TurnOf(Direction()));
     for (int i = 0; i < beamChecks; ++i) {
         if (CanHitHero(path)) thisEnemyAttack->Attack(Singletons::gameManager->CurPlayer()->object().Position());
         co_await Seconds(beamStep);

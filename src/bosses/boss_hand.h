@@ -10,12 +10,13 @@ public:
 protected:
     void Enable() override;
     bool IsGreat() const override { return true; }
-    void ShareDamage(int) override {}
+    bool SharesDamage() const override { return false; }
 
 private:
     Routine SkillCoroutine();
     bool MayAct() const;
-    List<Shared<Node>> Aim();              // the open cells from here towards him
+    Routine Strike();
+    List<Shared<Node>> Aim();              // the cells from here towards him, as far as the hall reaches
     Routine Dash(List<Shared<Node>> path);
     Routine Beam(List<Shared<Node>> path);
     Routine Grow();

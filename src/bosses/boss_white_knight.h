@@ -8,7 +8,7 @@ public:
     void HP(int value) override;
 
 protected:
-    void ShareDamage(int) override {}      // they share by their own rule
+    bool SharesDamage() const override { return false; }  // they share by their own rule
 
 private:
     List<Ref<Enemy>> Partners() const;

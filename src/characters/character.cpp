@@ -101,7 +101,6 @@ void Character::Enable() {
     if (!ExistHP() || IsDrop) return;
 
     StandOn(Singletons::gridManager->GetNode(object().Position()));
-    if (thisRenderer->look != Look::Plain) ShowAilment();  // a flash was cut off
 }
 
 void Character::Disable() {
@@ -152,6 +151,7 @@ void Character::Ail(bool Character::*ailment, bool on) {
 
 // The first flash is flat; through the later ones a hero who is spared for a moment still sees himself.
 Routine Character::Flash(Color color, float wait, int count) {
+    Finally plain([this] { ShowAilment(); });
     for (int i = 0; i < count; ++i) {
         if (i > 0) co_await Seconds(wait);
         thisRenderer->look = i == 0 ? Look::Flat : Look::Tint;
@@ -249,11 +249,10 @@ Routine Character::Poison(int poisonDamage, float poisonTime) {
         Ail(&Character::IsPoison, true);
         co_await Seconds(poisonTime);
         if (IsBlinkTrap || IsImmotal || !ExistHP() || Singletons::gridManager->curMap->PlayerInSafeArea()) continue;
-        if (thisPlayer) {
-            Singletons::infomation->BeHit = "AlterType_Poison";
-            thisPlayer->attackedEnemy = nullptr;
-        }
-        TakeDamage(Singletons::buffDebuffManager->ContractOn ? 0 : poisonDamage);
+        if (thisPlayer)
+            thisPlayer->Lose({.amount = poisonDamage, .cause = "AlterType_Poison", .truce = true});
+        else
+            TakeDamage(Singletons::buffDebuffManager->ContractOn ? 0 : poisonDamage);
         if (ExistHP()) BlinkTrap(0);
     }
 }
@@ -268,11 +267,22 @@ void Character::TakeDamage(int damage) {
     }
 }
 
-bool Character::SufferTrap(int damage) {
-    if (IsBlinkTrap || IsImmotal || !ExistHP()) return false;
+bool Character::StrikeByTrap(int damage) {
+    if (IsImmotal || !ExistHP()) return false;
     TakeDamage(damage);
     if (ExistHP()) BlinkTrap(0);
     return true;
+}
+bool Character::SufferTrap(int damage) { return !IsBlinkTrap && StrikeByTrap(damage); }
+
+void Character::BreakFree() {
+    thisAnimator->Speed(1);
+    Frozen = Stone = Stun = ForceMoving = false;
+    FrozenTimer = StonedTimer = StunTimer = 0;
+    thisRenderer->Color(Color::White);
+    for (auto overlay : {FrozenRenderer, StonedRenderer})
+        if (overlay) overlay->object().SwitchOff();
+    if (thisEnemy && thisEnemy->stun) thisEnemy->stun->SwitchOff();
 }
 
 // A knight keeps his guard up even so.

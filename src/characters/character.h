@@ -43,7 +43,6 @@ public:
     virtual float GetShieldRate() = 0;     // chance in percent to block a blow
 
     Shared<Node> ThisNode, PrevNode;
-    TileTrigger ThisNodeTrigger = TileTrigger::Empty, PrevNodeTrigger = TileTrigger::Empty;
     Ref<Player> thisPlayer;                // the same character, if it is one
     Ref<Enemy> thisEnemy;
 
@@ -81,8 +80,10 @@ public:
     void Daze(float seconds);
     void Ail(bool Character::*ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
-    bool SufferTrap(int damage);           // from a trap or a relic: whoever has just been hurt so is spared
+    bool StrikeByTrap(int damage);         // a trap or a relic hurts it, unless it is immortal
+    bool SufferTrap(int damage);           // the same, but whoever has just been hurt so is spared
     void Kill();                           // whatever it has left
+    void BreakFree();                      // nothing holds it any more
     void StandOn(Shared<Node> cell);       // it is there, without having gone
 
     static int OrderOf(int row);           // lower rows cover higher ones

@@ -18,11 +18,7 @@ constexpr float sinkDepth = 5, sinkTime = 1, sinkBehindTime = 0.1f;  // behind t
 
 void Character::HPDecrease() {
     if (ExistHP()) return;
-    thisAnimator->Speed(1);
-    Frozen = Stone = Stun = ForceMoving = false;
-    thisRenderer->Color(Color::White);
-    if (FrozenRenderer) FrozenRenderer->object().SwitchOff();
-    if (StonedRenderer) StonedRenderer->object().SwitchOff();
+    BreakFree();
     if (!IsSaved() && !IsDie) Run(&Character::Die);
 }
 
@@ -73,7 +69,6 @@ void Character::StandOn(Shared<Node> cell) {
     if (ThisNode && ThisNode->tile->character == this) ThisNode->tile->character = nullptr;
     ThisNode = PrevNode = cell;
     if (!cell) return;
-    ThisNodeTrigger = PrevNodeTrigger = cell->tile->TileTrigger;
     cell->tile->character = this;
 }
 

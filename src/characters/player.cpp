@@ -12,6 +12,7 @@
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 #include "grid/grid_manager.h"
+#include "grid/tile.h"
 #include "heroes/player_attack.h"
 #include "heroes/player_data.h"
 #include "lobby/achieve_manager.h"
@@ -34,13 +35,11 @@ using namespace MyMath;
 
 namespace {
 constexpr float gaugeTime = 0.5f;                    // the bars follow within this time
-constexpr float backAttackRate = 1.5f, backAttackTime = 10;
-constexpr int rageDamage = 99999, maxDamage = 99999;
+constexpr float backAttackTime = 10;
+constexpr int maxDamage = 99999;
 constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 10, mostVampireRate = 10;
 constexpr float hideAlpha = 0.5f;
 constexpr int heroOrder = 1001, rowOrder = 10;
-constexpr float shortVibration = 0.02f, longVibration = 0.08f;
-constexpr int lastCalmRoom = GridManager::AbyssStart;  // up to here blows don't shake the camera
 
 // The bonuses of the pet that is out; without one they change nothing.
 const Pet& PetBonus() {
@@ -148,6 +147,11 @@ void Player::Enable() {
     PlayerHPSetting();
 }
 
+void Player::Disable() {
+    Character::Disable();
+    Keep(nullptr);
+}
+
 void Player::ReadyAgain() {
     if (thisPlayerAttack) thisPlayerAttack->Target = nullptr;
     isAttackable = isMoveable = true;
@@ -221,7 +225,7 @@ float Player::GetMoveSpeed() {
 
 float Player::GetShieldRate() {
     _totalShieldRate = ShieldRate + AddedShieldRate() + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
-                       Relics().BarrierShieldRate + Relics().FortressShieldRate +
+                       (Relics().IsBarrier ? Relics().BarrierShieldRate : 0) + Relics().FortressShieldRate +
                        (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
                        Singletons::treasureManager->PlusShieldRate + PetBonus().PlusShieldRate;
     return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);
@@ -235,98 +239,6 @@ float Player::GetVampireRate() {
     _totalVampireRate = VampireRate + Relics().VampireRate + Relics().RevengeVampireRate + PetBonus().VampireRate +
                         Artifacts().stoneVampireRate * StatRate();
     return std::min(_totalVampireRate, mostVampireRate);
-}
-
-bool Player::UsesBarrier(int damage) {
-    if (damage < 1 || !glassBarriorObject || !glassBarriorObject->IsOn()) return false;
-    glassBarriorObject->SwitchOff();
-    return true;
-}
-
-// Losing and gaining.
-
-int Player::Raised(int loss) const {
-    if (IsBackAttacked) loss = Math::CeilToInt(float(loss) * backAttackRate);
-    loss = OwnLoss(loss);
-    if (Relics().IsGreed) loss = Math::CeilToInt(Relics().data.GreedDamagedRate * float(loss));
-    if (Relics().IsFortress && Relics().FortressShieldRate > 0)
-        loss = Math::CeilToInt(Relics().data.FortressDamagedRate * float(loss));
-    return loss;
-}
-
-// The common part of both setters.
-void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
-    int old = stored, loss = Raised(old - value);
-    if (Relics().IsGlassBook) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
-    if (Relics().IsRegenerator) Relics().RegeneratorActive();
-    if (Relics().IsCreditCard && Singletons::infomation->BeHit != "GiveUp" && !Singletons::gridManager->isBossMap) {
-        Relics().ChargeCreditCard(loss);
-        loss = 0;
-    }
-    if (loss > 0 && Singletons::gameManager->IsDisplayDMG())
-        Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), loss, kind);
-    if (loss > 0 && Singletons::arcadeManager->IsRageMode) {
-        if (kind == DamageTarget::playerShield) HP(HP() - rageDamage);
-        loss = rageDamage;
-    }
-    stored -= loss;
-    if (kind == DamageTarget::playerHP && old > 1 && stored < 1 && Shield() <= 0 && Endures()) stored = 1;
-    if (old >= 1) HPReduce();
-}
-
-void Player::HP(int value) {
-    if (!Singletons::gameManager->FloorStart) return;
-    if (value < _hp) {
-        TakeLoss(_hp, value, DamageTarget::playerHP);
-    } else {
-        if (ShowsNoLoss(value == _hp, DamageTarget::playerHP) || !ExistHP()) return;
-        _hp = value;
-    }
-    HPChange();
-}
-
-void Player::Shield(int value) {
-    if (!Singletons::gameManager->FloorStart) return;
-    if (value < _shield) {
-        TakeLoss(_shield, value, DamageTarget::playerShield);
-    } else {
-        if (ShowsNoLoss(value == _shield, DamageTarget::playerShield) || !ExistHP()) return;
-        if (!Relics().IsBloodPack || _shield < 0) {
-            _shield = value;
-        } else if (playerType != PlayerType::DarkSwordMan) {  // the pack turns a shield into blood
-            int gain = value - _shield;
-            MaxHP += gain;
-            _hp = std::min(_hp + gain, GetMaxHP());
-        }
-    }
-    HPChange();
-}
-
-// Under the contract a blow that costs nothing is shown as such.
-bool Player::ShowsNoLoss(bool isSame, DamageTarget kind) const {
-    if (!isSame || !Relics().ContractOn || !Singletons::gameManager->IsDisplayDMG()) return false;
-    Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), 0, kind);
-    return true;
-}
-
-void Player::HPCheck() {
-    Character::HPCheck();
-    PlayerHPSetting();
-    Relics().FollowHitPoints(HP(), Shield());
-}
-
-void Player::HPDecrease() {
-    Character::HPDecrease();
-    if (Singletons::gridManager->curMap->mapIndex > lastCalmRoom) Singletons::followCamera->Shake(0);
-    Singletons::uiManager->ShakeHPBar();
-    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerDamaged(playerType));
-    if (Singletons::infomation->IsVibration()) Device::Vibrate(ExistHP() ? shortVibration : longVibration);
-    if (ExistHP()) return;
-    if (reverseObject) reverseObject->SwitchOff();
-    isReverse = false;
-    reverseTimer = 0;
-    satellite->SwitchOff();
-    Singletons::achieveManager->AchieveCountAdd(Achieve::DeathCount, 1);
 }
 
 void Player::PassiveAlterA() {
@@ -352,7 +264,14 @@ void Player::SortAt(int row) {
     for (auto& shackle : shacklesRenderer) shackle->order = thisRenderer->order - 2;
 }
 
+void Player::Keep(const Shared<Node>& cell) {
+    if (keptCell_) keptCell_->tile->isKept = false;
+    keptCell_ = cell;
+    if (cell) cell->tile->isKept = true;
+}
+
 void Player::AppearAt(const Shared<Node>& cell) {
+    Keep(nullptr);
     StandOn(cell);
     object().Position(cell->position);
     SortAt(cell->y);

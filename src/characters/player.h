@@ -25,6 +25,25 @@ struct LevelGrant {
     float shieldRate = 0, accuracy = 0, skillTimeRate = 1, attackDelayRate = 1, moveSpeedRate = 1;
 };
 
+// What hurts the hero, and what it meets on its way to him.
+struct Loss {
+    int amount = 0;
+    std::string cause;                     // the text that tells how he fell
+    Ref<Enemy> by;
+    bool barriers = false;                 // it may break on one
+    bool truce = false;                    // the contract makes it nothing
+    bool mistake = false;                  // it counts on the paper of his run
+    bool bleeds = false;                   // the blood mage loses half of it again
+};
+
+// What does him good: life or shield. Who knows only one of them gets the other as that.
+enum class MaxLife { Stays, Grows, GrowsWithRelic };
+struct Gift {
+    int life = 0, shield = 0;
+    MaxLife maximum = MaxLife::Stays;
+    bool orAttack = false;                 // the devil's pledge turns it into strength
+};
+
 class Player : public Character {
 public:
     PlayerType playerType = PlayerType::SwordMan;
@@ -53,6 +72,10 @@ public:
     void HP(int value) override;
     int Shield() const override { return _shield; }
     void Shield(int value) override;
+    // The ways to hurt him and to do him good. Both show what happened, and answer whether anything reached him: barriers
+    // hold losses off, some relics forbid gifts.
+    bool Lose(const Loss& loss);
+    bool Gain(const Gift& gift);
 
     void Init() override;                  // may run again: it starts from the data
     virtual void LevelInit();
@@ -82,6 +105,9 @@ public:
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
+    virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
+    virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
+    virtual bool IsBlowBoosted() const { return false; }  // the one that is falling; its number shows it
     virtual void AttackStop() {}           // the held fire has ended
     virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
     virtual void GetElemental(ElementalType) {}  // it lay on the floor
@@ -97,6 +123,7 @@ public:
     virtual void ResetCheckPoint();        // his life and strength as they were then
     void SortAt(int row) override;
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
+    void Keep(const Shared<Node>& cell);   // nobody else may enter this one; one at a time, or none
     void Hide(int turns);                  // for so many actions more
     void HideTick();                       // one action less to hide
     void HideFor(float seconds);           // however much he walks
@@ -132,10 +159,12 @@ public:
 protected:
     void Create() override;
     void Enable() override;
+    void Disable() override;
     bool IsSaved() override;               // by a relic
     void Collapse() override;
     Routine AfterDeath() override;         // a way back, or the end of the run
-    virtual Routine RiseAlone() { co_return; }  // a kind may get up without help
+    virtual bool MayRiseAlone() const { return false; }  // a kind may get up without help
+    virtual Routine RiseAlone() { co_return; }
     Routine DropCoroutine() override;
 
     // What a kind does to his damage, before and after the bonuses that depend on where and how he stands.
@@ -148,6 +177,7 @@ protected:
     void Unhide();
 
     ::Data<PlayerData> _data;
+    Shared<Node> keptCell_;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
     List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
 
@@ -158,13 +188,15 @@ private:
     } checkPoint_{};
     void TakeLoss(int& stored, int value, DamageTarget kind);
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
+    void Heal(int life);
+    void Harden(int shield);
     void ShowShields();
     int StartShield() const;
     void GrantStartRelics();
     Routine HideCoroutine(float seconds);
 
     int OfferedRevives() const;
-    void FreeCells();
+    bool IsOnHisWayDown() const;
     Shared<Node> ReturnCell() const;
     void SufferFall();
     void Land();

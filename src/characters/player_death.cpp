@@ -40,23 +40,30 @@ void Player::Collapse() {
     isHide = false;
     curHideTurn = 0;
     if (IsDrop) return;
-    ThisNodeTrigger = std::exchange(ThisNode->tile->TileTrigger, TileTrigger::Obstacle);
+    if (ThisNode->tile->TileType != TileType::Empty) Keep(ThisNode);
     TakePicture(deathPicture);
 }
 
 int Player::OfferedRevives() const {
-    if (Store::Plain().Has("OpenInfiniteRevive")) return std::numeric_limits<int>::max();  // for developers
+    bool isForDevelopers = Store::Plain().Has("OpenInfiniteRevive");
+    if (isForDevelopers || MayRiseAlone()) return std::numeric_limits<int>::max();
     return Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;
+}
+
+// Until the fall has found him a cell to come back to.
+bool Player::IsOnHisWayDown() const {
+    return ThisNode->tile->TileType == TileType::Empty && BoxCollider2D->IsOn() && (IsDrop || Tweens::Any(object()));
 }
 
 Routine Player::AfterDeath() {
     thisAnimator->Bool("Slide", false);
+    if (IsOnHisWayDown()) co_await While([this] { return IsOnHisWayDown(); });
     bool mayReturn = !GaveUp() && ThisNode->tile->TileType != TileType::Empty;
     int hp = mayReturn ? Singletons::buffDebuffManager->Revival() : 0;
     if (!hp && mayReturn && !IsDrop) {
         co_await RiseAlone();
         if (ExistHP()) {
-            FreeCells();
+            Keep(nullptr);
             ReadyAgain();
             co_return;
         }
@@ -78,24 +85,18 @@ Routine Player::AfterDeath() {
         co_await While([this] { return Tweens::Any(object()); });
         Land();
     }
-    FreeCells();
+    Keep(nullptr);
     co_await Revive(hp);
 }
 
 void Player::GameOver() {
-    FreeCells();
+    Keep(nullptr);
     ThisNode->tile->character = nullptr;
     Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::soundManager->BGMPlay({});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->gameOverSFX);
     Singletons::gameManager->FloorStart.Take(ClosedBy::Death);
     Singletons::transitionManager->Run(&TransitionManager::ResultStart);
-}
-
-// His own cell and the one he came from may be kept free for him.
-void Player::FreeCells() {
-    PrevNode->tile->TileTrigger = PrevNodeTrigger;
-    ThisNode->tile->TileTrigger = ThisNodeTrigger;
 }
 
 // Falling. He loses a little and comes back beside the pit.
@@ -109,7 +110,7 @@ Routine Player::DropCoroutine() {
     TakePicture(fallPicture);
     co_await While([this] { return Tweens::Any(object()); });
     BoxCollider2D->Switch(false);
-    FreeCells();
+    Keep(nullptr);
     auto back = ReturnCell();
     if (back) StandOn(back);  // nobody may take it while he sinks
     SufferFall();
@@ -124,17 +125,8 @@ Routine Player::DropCoroutine() {
 
 void Player::SufferFall() {
     if (Singletons::buffDebuffManager->IsFeather) return;
-    ++Singletons::gameManager->stageMistake;
-    if (IsImmotal) return;
-    int damage = Singletons::gameManager->dropDamage;
-    if (UsesBarrier(damage)) {
-        Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
-        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
-        return;
-    }
-    Singletons::infomation->BeHit = "Drop";
-    attackedEnemy = nullptr;
-    TakeDamage(damage);
+    ++Singletons::gameManager->stageMistake;  // whatever it costs him
+    if (!IsImmotal) Lose({.amount = Singletons::gameManager->dropDamage, .cause = "Drop", .barriers = true});
 }
 
 // Whence he came, beside the pit, at the entrance, or else on any free floor.

@@ -10,6 +10,7 @@
 #include "engine/objects/object.h"
 #include "grid/node.h"
 
+class Boss_Ghost_Core;
 class Enemy;
 class Map;
 class NPC;
@@ -89,6 +90,7 @@ private:
     Direction moveReady = Direction::Common;  // the buffer
     float moveReadyTimer = 0;
     List<Ref<Enemy>> connectEnemies;
+    Ref<Boss_Ghost_Core> connectGhostCore;
     List<Ref<Trap_Alter>> connectAlters;
     List<Ref<NPC>> connectNPCs;
 

@@ -1,4 +1,5 @@
 // What stands beside the hero shows itself.
+#include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
 #include "core/texts/string_manager.h"
@@ -34,19 +35,26 @@ void PlayerMove::ConnectEnemyCheck() {
         enemy->SetRedEye(relics.IsRedEye);
     }
     connectEnemies.clear();
+    if (connectGhostCore) connectGhostCore->SetRedEye(relics.IsRedEye);
+    connectGhostCore = nullptr;
     if (!Hero().ThisNode) return;
     for (Direction side : sides) {
         auto cell = Hero().ThisNode->GetNode(side);
         if (cell && cell->tile->IsCharacter() && cell->tile->character->thisEnemy)
             connectEnemies.AddOnce(cell->tile->character->thisEnemy);
+        else if (cell && cell->tile->IsCore())
+            connectGhostCore = cell->tile->triggerObj->Get<Boss_Ghost_Core>();
     }
     for (auto& enemy : connectEnemies) {
         if (!enemy->ExistHP()) continue;
         if (!enemy->IsBoss() && Singletons::monsterBookManager->monsterExperienceLevel[enemy->enemyType] > 0)
             enemy->hpBarObject->SwitchOn();
         if (enemy->isRedEye) enemy->SetRedEye(false);
-        if (relics.IsStatic) relics.Static(enemy);
+        if (relics.IsStatic) relics.Static(enemy->object());
     }
+    if (!connectGhostCore) return;
+    connectGhostCore->SetRedEye(false);
+    if (relics.IsStatic) relics.Static(connectGhostCore->object());
 }
 
 void PlayerMove::ConnectCheck() {

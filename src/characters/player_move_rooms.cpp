@@ -144,10 +144,7 @@ void PlayerMove::RemoveEntrance(Map& room) {
     Trap_Door* entrance = room.EntranceDoor();
     if (!entrance) return;
     Object& object = entrance->object();
-    if (auto cell = Singletons::gridManager->GetNode(object.Position())) {
-        cell->tile->Clear();
-        Hero().ThisNodeTrigger = Hero().PrevNodeTrigger = TileTrigger::Empty;
-    }
+    if (auto cell = Singletons::gridManager->GetNode(object.Position())) cell->tile->Clear();
     room.doorList.Remove(Ref<Object>(object));
     std::erase_if(room.DoorList, [&](auto& door) { return &door->object() == &object; });
     object.SwitchOff();

@@ -25,13 +25,10 @@ constexpr float dustHeight = 0.2f;
 void PlayerMove::Occupy(const Shared<Node>& cell) {
     Player& hero = Hero();
     hero.PrevNode = hero.ThisNode;
-    hero.PrevNodeTrigger = hero.ThisNode->tile->TileTrigger;
     hero.ThisNode->tile->character = nullptr;
     hero.ThisNode = cell;
-    hero.ThisNodeTrigger = cell->tile->TileTrigger;
     cell->tile->character = &hero;
-    // Whoever falls comes back here, so nobody else may take the place. The fall gives it free again.
-    if (cell->tile->TileType == TileType::Empty) hero.PrevNode->tile->TileTrigger = TileTrigger::Obstacle;
+    hero.Keep(cell->tile->TileType == TileType::Empty ? hero.PrevNode : nullptr);  // whoever falls comes back there
 }
 
 bool PlayerMove::SlipsOn(const Shared<Node>& cell) const {

@@ -25,7 +25,6 @@ Callbacks<> SwipeDetector::OnSkillChargeEnd, SwipeDetector::OnSkillActive;
 
 namespace {
 constexpr float chargeDelay = 0.17f;       // a shorter press is a step
-constexpr float milestoneParts[] = {0.5f, 0.8f, 1};
 constexpr float shortVibration = 0.02f, longVibration = 0.08f;
 
 struct KeyRule {
@@ -124,11 +123,7 @@ void SwipeDetector::EndPress() {
 
 void SwipeDetector::ReleaseButton(Direction direction) {
     if (!buttonDown_ || !MayStep(direction, true)) return;
-    bool isGhoul = Singletons::gameManager->selectedPlayerType == PlayerType::Ghoul;
-    if (curPlayer->ExistHP())
-        Release(direction, false);
-    else if (isGhoul && pressTimer_ >= curPlayer->GetSkillTime())
-        OnSkillActive();
+    Release(direction, false);
     buttonDown_ = false;
     EndCharge();
 }
@@ -182,7 +177,7 @@ void SwipeDetector::RaiseStep(Direction direction) {
 void SwipeDetector::Release(Direction direction, bool vibrates) {
     if (isLongDistanceAttack) return StopLongDistanceAttack();
     if (pressTimer_ >= curPlayer->GetSkillTime() || curPlayer->ReleasesEarly()) {
-        if (IsHeroFree()) OnSkillActive();
+        if (IsHeroFree() && curPlayer->MayChargeSkill()) OnSkillActive();  // he may have died meanwhile
         return;
     }
     if (direction == Direction::Common) return;
@@ -208,7 +203,7 @@ void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
         curPlayer->skillGauge->SwitchOn();
         curPlayer->skillGaugeOutline->SwitchOn();
     }
-    ShowCharge((pressTimer_ - chargeDelay) / (curPlayer->GetSkillTime() - chargeDelay));
+    ShowCharge((pressTimer_ - chargeDelay) / (curPlayer->GetChargeTime() - chargeDelay));
     SignalMilestones();
 }
 
@@ -216,8 +211,9 @@ void SwipeDetector::ShowCharge(float part) { curPlayer->skillGauge->Scale({std::
 
 // The hand feels how far the skill is; when it is ready, eye and ear are told too.
 void SwipeDetector::SignalMilestones() {
-    if (milestones_ >= int(std::size(milestoneParts)) || pressTimer_ < milestoneParts[milestones_] * curPlayer->GetSkillTime()) return;
-    bool isReady = ++milestones_ == int(std::size(milestoneParts));
+    auto signals = curPlayer->ChargeSignals();
+    if (milestones_ >= int(signals.size()) || pressTimer_ < signals[size_t(milestones_)] * curPlayer->GetChargeTime()) return;
+    bool isReady = ++milestones_ == int(signals.size());
     Vibrate(isReady);
     if (!isReady) return;
     Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, curPlayer->object().Position());

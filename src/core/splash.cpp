@@ -9,6 +9,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
 #include "run/transition_manager.h"
+#include "services/sdk_manager.h"
 
 COMPONENT(Splash)
 
@@ -22,10 +23,9 @@ void Splash::Start() {
     Singletons::transitionManager->ScreenFadeInBlack();
     Singletons::soundManager->BGMPlay(Singletons::soundManager->splashBGM);
     versionText->text = "Ver. " + Device::Version();
-    if (Store::Damaged())
-        Singletons::alram->Open(this, &Splash::OfferUpdate, Singletons::stringManager->GetString("ProfileDamaged"));
-    else
-        OfferUpdate();
+    std::string trouble = Store::Forgetful() ? "ProfileForgotten" : Store::Damaged() ? "ProfileDamaged" : "";
+    if (trouble.empty()) return OfferUpdate();
+    Singletons::alram->Open(this, &Splash::OfferUpdate, Singletons::stringManager->GetString(trouble));
 }
 
 void Splash::OfferUpdate() {
@@ -35,7 +35,7 @@ void Splash::OfferUpdate() {
         ruvoUpdatePanel->SwitchOn();
 }
 void Splash::RuvoClickYesBtn() {
-    NOT_BUILT();  // the channel updates the game
+    SDKManager::Instance().updateApk();
 }
 void Splash::RuvoClickNoBtn() {
     ruvoUpdatePanel->SwitchOff();

@@ -76,7 +76,7 @@ void Enemy::Init() {
     auto& abyss = *Singletons::abyssManager;
     bool inDungeon = !arcade.IsArcadeMode && !IsAbyss(), inAbyss = !arcade.IsArcadeMode && IsAbyss();
 
-    float hp = std::max((100 - Relics().HeartDiceHP) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
+    float hp = std::max((100 - (Relics().IsHeartDice ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
     if (inDungeon) hp *= master.EnemyHPRate;
     if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1);
     MaxHP = _hp = CeilToInt(hp);
@@ -128,8 +128,7 @@ void Enemy::TakeBalanceAltar() {
 
 void Enemy::JoinRoom() {
     Map& room = *Singletons::gridManager->curMap;
-    if (IsOneOf(enemyType, MonsterType::WoodMimic, MonsterType::SilverMimic, MonsterType::GoldMimic, MonsterType::UniqueMimic))
-        return LeaveRoomLists();  // until somebody opens it
+    if (IsDisguised()) return LeaveRoomLists();
     if (Relics().IsRedEye) SetRedEye(true);
     if (object().tag == "GhostEnemy") return room.ghostList.AddOnce(this);
     if (IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::ArcadeEnemyBox)) return;
@@ -196,7 +195,10 @@ bool Enemy::IsAttackAble() {
 }
 bool Enemy::IsAttackAbleVision() { return IsAttackAble() || enemyType == MonsterType::GhostKing; }
 
+// Some have no eyes to glow.
 void Enemy::SetRedEye(bool on) {
+    using enum MonsterType;
+    on = on && !IsOneOf(enemyType, Gorgon, MightyGorgon, AbyssEye, Arc) && !Has(object().name, "EnemyBox");
     if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
 }
 
@@ -206,8 +208,6 @@ void Enemy::ForceMove(const Shared<Node>& nextNode) {
     Tweens::Kill(object());
     thisEnemyMove->Interrupt();
     ForceMoving = true;
-    PrevNodeTrigger = ThisNode->tile->TileTrigger;
-    ThisNodeTrigger = nextNode->tile->TileTrigger;
     thisEnemyMove->TakeCell(nextNode);
     float seconds = glm::distance(object().Position(), nextNode->position) / Relics().data.PalmLeafFanMoveSpeed;
     Tweens::Move(object(), nextNode->position, seconds).Ease(Ease::Linear).Then(this, [this] {
@@ -223,7 +223,7 @@ void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
     for (auto& ring : rings) {
         List<Shared<Node>> free;
         for (auto [dx, dy] : ring)
-            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsFloorTileEnemy()) free.push_back(cell);
+            if (auto cell = ThisNode->GetNode(dx, dy); cell && cell->tile->IsSpawnTile()) free.push_back(cell);
         Random::Shuffle(free);
         for (auto& cell : free) {
             if (count-- <= 0) return;
@@ -260,24 +260,27 @@ void Enemy::Take(int& stored, int value) {
     } else {
         int old = stored, damage = Reshaped(stored - value);
         if (Singletons::gridManager->curMap->mapType == MapType::MapLobby) Singletons::gameManager->DamageDealt(damage);
-        if (damage >= 1) show(damage, IsBackAttacked ? DamageTarget::playerBackHit : DamageTarget::enemy);
-        ShareDamage(damage);
+        Ref<Player> hero = Singletons::gameManager->CurPlayer();
+        bool isBoosted = IsBackAttacked || (hero && hero->IsBlowBoosted());
+        if (damage >= 1) show(damage, isBoosted ? DamageTarget::playerBackHit : DamageTarget::enemy);
+        if (SharesDamage()) ShareDamage(damage);
         stored -= damage;
         if (old > 0) HPReduce();
     }
     HPChange();
 }
 
+// Whatever relics take off a blow, something of it is left: else the weakest heroes could never clear a room.
 int Enemy::Reshaped(int damage) const {
     damage = IsBackAttacked ? CeilToInt(backAttackRate * float(damage) + ExtraWound()) : damage + int(ExtraWound());
     auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
     if (Relics().IsBossDamagePlus) damage += IsGreat() ? part(bossPlus) : -part(bossPlus);
     if (Relics().IsNormalDamagePlus) damage += IsGreat() ? -part(bossMinus) : part(bossPlus);
-    if (Relics().IsJointResponsibility) {
+    if (Relics().IsJointResponsibility && SharesDamage()) {
         const Map& room = *Singletons::gridManager->curMap;
-        damage = std::max(1, damage / std::max(1, room.enemyList.Count() + room.ghostList.Count()));
+        damage /= std::max(1, room.enemyList.Count() + room.ghostList.Count());
     }
-    return damage;
+    return std::max(1, damage);
 }
 
 // Two relics let others feel it too, past these rules. The lists shrink while they die.

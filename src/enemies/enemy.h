@@ -82,18 +82,22 @@ protected:
 
     virtual bool IsGreat() const { return isBoss; }  // for relics that tell bosses from others
     virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
-    virtual void ShareDamage(int damage);  // with others, as relics want it
+    virtual void Fallen() {}               // once in a life, before it begins to die
+    virtual bool SharesDamage() const { return true; }  // with others, as relics want it
 
     ::Data<EnemyData> _data;
+    virtual bool IsDisguised() const { return false; }  // as a thing, so that nobody counts it
+    void JoinRoom();
+
     bool isBoss = false;
 
 private:
     bool IsAlert() const;                  // no hero can sneak up on it
     float MoveRate() const;
     void TakeBalanceAltar();
-    void JoinRoom();
     void Take(int& stored, int value);     // the rules of both setters
     int Reshaped(int damage) const;
+    void ShareDamage(int damage);
     void Suffer(int damage);
     bool EndsBossFight() const;
     void CommonDies();

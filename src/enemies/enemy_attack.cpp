@@ -6,6 +6,7 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
+#include "enemies/kinds/enemy_attack_fire.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
@@ -18,8 +19,6 @@
 COMPONENT(EnemyAttack)
 
 namespace {
-constexpr float bloodMageRate = 0.5f;      // he bleeds half of each blow again
-
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
@@ -63,8 +62,14 @@ float TurnOf(Direction direction) {
 }
 }  // namespace
 
-void EnemyAttack::Create() { _enemy = object().GetAbove<Enemy>(); }
+void EnemyAttack::Create() {
+    _enemy = object().GetAbove<Enemy>();
+    _isMelleType = !_enemy->object().GetBelow<EnemyAttackFire>();
+}
 int EnemyAttack::OwnDamage() const { return _enemy->AttackDamage; }
+Loss EnemyAttack::By(int damage) const {
+    return {.amount = damage, .cause = NameOf(_enemy->enemyType), .by = _enemy, .barriers = true, .truce = true};
+}
 
 void EnemyAttack::Hit() {
     ShowStrike();
@@ -97,10 +102,13 @@ void EnemyAttack::Strike(int damage, std::optional<Vec2> from) {
     damage = Changed(damage);
     if (from && hero.Guards(*from, damage)) return ShowBlock(Particles::PerfectShield);
     if (Blocks(damage)) return;
-    if (hero.UsesBarrier(damage)) return ShowBlock(Particles::PerfectShield);
-
-    ++Singletons::gameManager->stageMistake;
-    if (hero.ExistHP()) TakeFrom(damage);
+    Loss blow = By(damage);
+    blow.mistake = blow.bleeds = true;
+    if (!hero.Lose(blow)) return;
+    if (Relics().IsAnvil) {
+        Relics().ShowAtHero(Particles::AttackUp);
+        Relics().AnvilPlusAttack(Relics().AnvilPlusAttack() + Relics().data.AnvilPlusAttackBuff);
+    }
     if (!hero.ExistHP()) return;
     hero.Blink(0);
     if (_isMelleType) AnswerBlow(damage);
@@ -110,13 +118,8 @@ void EnemyAttack::Strike(int damage, std::optional<Vec2> from) {
 
 void EnemyAttack::StrikeThrough(int damage, float confusedTime) {
     Player& hero = Hero();
-    if (Relics().ContractOn) damage = 0;
-    if (hero.UsesBarrier(damage)) return ShowBlock(Particles::PerfectShield);
+    if (!hero.Lose(By(damage)) || !hero.ExistHP()) return;
     if (confusedTime > 0) hero.Confuse(confusedTime);
-    Singletons::infomation->BeHit = NameOf(_enemy->enemyType);
-    hero.attackedEnemy = _enemy;
-    hero.TakeDamage(damage);
-    if (!hero.ExistHP()) return;
     hero.Blink(0);
     if (auto pet = Singletons::gameManager->CurPet()) pet->Damaged();
 }
@@ -165,20 +168,6 @@ bool EnemyAttack::Blocks(int damage) {
     return true;
 }
 
-// The shield first; what exceeds it is lost.
-void EnemyAttack::TakeFrom(int damage) {
-    Player& hero = Hero();
-    Singletons::infomation->BeHit = NameOf(_enemy->enemyType);
-    hero.attackedEnemy = _enemy;
-    hero.TakeDamage(damage);
-    if (hero.playerType == PlayerType::BloodMage && hero.HP() >= 1)
-        hero.HP(hero.HP() - MyMath::Math::RoundToInt(float(damage) * bloodMageRate));
-    if (hero.HP() < 0) hero.SetHP(0);
-    if (!Relics().IsAnvil) return;
-    Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, hero.object().Position());
-    Relics().AnvilPlusAttack(Relics().AnvilPlusAttack() + Relics().data.AnvilPlusAttackBuff);
-}
-
 // What a blow at close quarters costs the attacker, or the hero besides.
 void EnemyAttack::AnswerBlow(int damage) {
     _enemy->BlowLanded();
@@ -186,5 +175,5 @@ void EnemyAttack::AnswerBlow(int damage) {
     if (Relics().IsThorn) Relics().Reflect(_enemy, Relics().data.ThornReflectRate * damage);
     auto& artifacts = *Singletons::artifactManager;
     if (artifacts.isArtifact2 && !Singletons::arcadeManager->IsArcadeMode && Random::Chance(artifacts.artifactReflectRate))
-        Relics().Reflect(_enemy, artifacts.Artifact2ReflectDamageRate * damage);
+        Relics().Reflect(_enemy, artifacts.artifactData.Artifact2ReflectDamageRate * damage);
 }

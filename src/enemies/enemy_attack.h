@@ -7,6 +7,7 @@
 #include "engine/objects/object.h"
 
 class Enemy;
+struct Loss;
 
 class EnemyAttack : public Component {
 public:
@@ -31,19 +32,18 @@ protected:
 
 private:
     int OwnDamage() const;
+    Loss By(int damage) const;
     void Strike(int damage, std::optional<Vec2> from);
     int Changed(int damage) const;         // by the hero's relics
     bool Blocks(int damage);
     static bool RaisesShield();
     static void AnswerBlock();
     bool HasBarrier(int damage) const;
-    void TakeFrom(int damage);
     void AnswerBlow(int damage);
     void ShowStrike() const;
 
     Ref<Enemy> _enemy;
     bool _isMelleType = true;              // shots don't meet thorns
 
-    FIELDS(_isMelleType)
     CALLS(EnemyAttack, Hit)
 };

@@ -24,7 +24,7 @@
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;
+constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
 constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
@@ -37,9 +37,14 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 }  // namespace
 
 void Enemy::HPDecrease() {
+    bool falls = !ExistHP() && !std::exchange(hasPaid_, true);
+    if (falls) {
+        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+        Fallen();
+    }
     Character::HPDecrease();
     Singletons::followCamera->Shake(blowShake);
-    if (ExistHP() || std::exchange(hasPaid_, true)) return;
+    if (!falls) return;
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
@@ -135,7 +140,7 @@ void Enemy::ShowBossClear() {
     Singletons::uiManager->ShowBossClear();
     if (!Singletons::gameManager->IsSlowMotion()) return;
     Time::Scale(slowScale);
-    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Unscaled().Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
+    Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Id("BossClear").Then(Singletons::gameManager.Raw(), [] {
         if (Time::Scale() == slowScale) Time::Scale(1);
     });
 }

@@ -106,12 +106,14 @@ void Enemy_Melee::Enable() {
     if (ExistHP() && !IsDrop) Hunt();
 }
 
+State<Enemy_Melee>& Enemy_Melee::FirstState() const { return MeleeStates::idle; }
+
 void Enemy_Melee::Hunt() { Run(&Enemy_Melee::MyUpdate); }
 
 // While it is held, it stands and waits; while the gate is closed, nothing new begins.
 Routine Enemy_Melee::MyUpdate() {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
-    thisStateMachine.SetCurrentState(MeleeStates::idle);
+    thisStateMachine.SetCurrentState(FirstState());
     for (;;) {
         if (IsHeld()) {
             if (!thisStateMachine.Is(MeleeStates::idle)) thisStateMachine.ChangeState(MeleeStates::idle);

@@ -24,6 +24,7 @@ public:
     BlowArea blowArea = BlowArea::HeroCell;
     Aim aim = Aim::Near;
     bool wanders = true;
+    bool isRelentless = false;             // the hunt goes on at any distance
     bool warns = true;                     // before a blow; who only heals needn't
     Ref<Summoner> summoner;                // some call others to their side
 
@@ -40,9 +41,10 @@ public:
 protected:
     void Enable() override;
     void Hunt();                           // begins it, or begins it anew
+    virtual State<Enemy_Melee>& FirstState() const;
 
 private:
     Routine MyUpdate();
 
-    FIELDS(peace, blowArea, aim, wanders, warns)
+    FIELDS(peace, blowArea, aim, wanders, isRelentless, warns)
 };

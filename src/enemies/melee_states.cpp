@@ -147,7 +147,7 @@ public:
         }
         bool canStrike = CanStrike(enemy, hero);
         bool isFar = glm::distance(hero.ThisNode->position, enemy.ThisNode->position) > float(enemy.GetTargettingDistance());
-        if (isFar && !(canStrike && enemy.aim == Aim::Line)) return GiveUp(enemy);
+        if (isFar && !enemy.isRelentless && !(canStrike && enemy.aim == Aim::Line)) return GiveUp(enemy);
         if (canStrike) return TakeAim(enemy);
         enemy.thisEnemyMove->Find(goal);
         enemy.thisEnemyMove->StopMove();   // one step, then it thinks again

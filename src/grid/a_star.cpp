@@ -12,6 +12,7 @@ namespace {
 struct Step {
     int dx, dy;
 };
+constexpr size_t spaceAboutGoal = 16;  // cells looked at before the search
 constexpr Step orders[2][4] = {{{0, 1}, {-1, 0}, {1, 0}, {0, -1}}, {{1, 0}, {0, -1}, {-1, 0}, {0, 1}}};
 
 // One search over a room. Its memory is kept between searches, for every chasing enemy asks in every frame.
@@ -20,6 +21,7 @@ public:
     List<Shared<Node>> Run(const Map& map, const Node& start, const Node& goal, int order, bool air) {
         columns_ = map.numOfX;
         rows_ = map.numOfY;
+        if (IsShutOut(map, start.index, goal.index, air)) return {};
         cells_.assign(size_t(columns_ * rows_), {});
         open_.clear();
         pushed_ = 0;
@@ -29,12 +31,9 @@ public:
             int current = open_.back().index;
             open_.pop_back();
             if (current == goal.index) return Way(map, current);
-            int x = current / rows_, y = current % rows_;
-            for (auto [dx, dy] : orders[order != 0]) {
-                int nx = x + dx, ny = y + dy;
-                if (nx < 0 || ny < 0 || nx >= columns_ || ny >= rows_) continue;
-                int next = nx * rows_ + ny;
-                if (cells_[size_t(next)].seen || !Admits(*map.NodeRaw(next)->tile, next == goal.index, air)) continue;
+            for (Step step : orders[order != 0]) {
+                int next = Beside(current, step);
+                if (next < 0 || cells_[size_t(next)].seen || !Admits(*map.NodeRaw(next)->tile, next == goal.index, air)) continue;
                 Push(next, cells_[size_t(current)].cost + 1, current, goal);
             }
         }
@@ -55,6 +54,29 @@ private:
             return estimate != other.estimate ? estimate > other.estimate : order > other.order;
         }
     };
+
+    int Beside(int index, Step step) const {  // -1 outside
+        int x = index / rows_ + step.dx, y = index % rows_ + step.dy;
+        return x < 0 || y < 0 || x >= columns_ || y >= rows_ ? -1 : x * rows_ + y;
+    }
+
+    // The hero is soon surrounded. Then every other hunter would search all that it can reach, in every frame, only to
+    // learn that there is no way. A look from the goal tells it at once: a small space that is shut, with nobody in it.
+    bool IsShutOut(const Map& map, int start, int goal, bool air) {
+        if (start == goal) return false;
+        if (!Admits(*map.NodeRaw(goal)->tile, true, air)) return true;
+        space_.assign(1, goal);
+        for (size_t i = 0; i < space_.size(); ++i)
+            for (Step step : orders[0]) {
+                int next = Beside(space_[i], step);
+                if (next == start) return false;
+                if (next < 0 || std::ranges::find(space_, next) != space_.end()) continue;
+                if (!Admits(*map.NodeRaw(next)->tile, false, air)) continue;
+                if (space_.size() == spaceAboutGoal) return false;
+                space_.push_back(next);
+            }
+        return true;
+    }
 
     void Push(int index, float cost, int from, const Node& goal) {
         float dx = float(index / rows_ - goal.x), dy = float(index % rows_ - goal.y);
@@ -80,6 +102,7 @@ private:
     }
 
     int columns_ = 0, rows_ = 0, pushed_ = 0;
+    std::vector<int> space_;
     std::vector<Cell> cells_;
     std::vector<Candidate> open_;
 };

@@ -13,6 +13,9 @@
 #include "grid/tile.h"
 #include "run/game_manager.h"
 
+#include <glm/geometric.hpp>
+#include <limits>
+
 COMPONENT(Map)
 
 void Map::Create() {
@@ -43,6 +46,26 @@ Shared<Node> Map::AnyCell(bool (Tile::*fits)() const) const {
     List<Shared<Node>> cells = floorList;
     std::erase_if(cells, [fits](auto& cell) { return !((*cell->tile).*fits)(); });
     return cells.empty() ? nullptr : Random::Pick(cells);
+}
+
+Shared<Node> Map::NearestCell(Vec2 place, bool (Tile::*fits)() const) const {
+    List<Shared<Node>> nearest;
+    float least = std::numeric_limits<float>::max();
+    for (auto& cell : floorList) {
+        float distance = glm::distance(cell->position, place);
+        if (distance > least || !((*cell->tile).*fits)()) continue;
+        if (distance < least) nearest.clear();
+        nearest.push_back(cell);
+        least = distance;
+    }
+    return nearest.empty() ? nullptr : Random::Pick(nearest);
+}
+
+List<Shared<Node>> Map::MarkedCells(std::string_view mark) const {
+    List<Shared<Node>> cells;
+    for (auto& thing : object().Find("Prop")->Children())
+        if (thing->name == mark) cells.push_back(Singletons::gridManager->GetNode(thing->Position()));
+    return cells;
 }
 
 void Map::Flood(const Shared<Node>& cell) {

@@ -60,6 +60,8 @@ public:
     bool PlayerInSafeArea() const;
 
     Shared<Node> AnyCell(bool (Tile::*fits)() const) const;  // of its floor; none when all are taken
+    Shared<Node> NearestCell(Vec2 place, bool (Tile::*fits)() const) const;  // one of them, if several are as near
+    List<Shared<Node>> MarkedCells(std::string_view mark) const;  // by the room's text, the uppermost row first
     void Flood(const Shared<Node>& cell);  // makes a swamp of it
 
     void ShowBlueEyes(bool on) const;      // at every way out of it

@@ -35,7 +35,7 @@ void Tile::Put(::TileTrigger content, Ref<Object> object) {
 
 bool Tile::IsBlockedTile() const {
     using enum ::TileTrigger;
-    return TileType == ::TileType::Wall ||
+    return TileType == ::TileType::Wall || isKept ||
            Among(TileTrigger, {Obstacle, ArrowTrap, ThornStone, PlayerSelect, NPC, Box, Alter, Cage, Gate, LeaderBoard,
                                DestinyAlter, BalanceAlter, Arcade, Chest});
 }

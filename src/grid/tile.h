@@ -16,6 +16,7 @@ public:
     Ref<Character> character;
     Ref<Object> floorObj;    // what makes the ground special
     Ref<Object> triggerObj;  // the board object
+    bool isKept = false;     // for the hero, who lies dead here or comes back here from a pit
 
     void Clear();            // no content any more; the ground and the character stay
     void Put(::TileTrigger content, Ref<Object> object);  // a door opens the wall it stands in

@@ -1,17 +1,18 @@
 #include "heroes/javelin_spear.h"
 
-#include "characters/character.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
+#include "enemies/enemy.h"
 #include "relics/buff_debuff_manager.h"
 
 COMPONENT(JavelinSpear)
 
-void JavelinSpear::Strike(Character& target, Vec2 place) {
-    Projectile::Strike(target, place);
-    if (!bursts) return;
+bool JavelinSpear::Pierces(Enemy* met, bool) {
+    if (!met) return false;
     auto& relics = *Singletons::buffDebuffManager;
-    relics.Nova(target.ThisNode->Copy(), MyMath::Math::CeilToInt(DamageRate() * float(damage) * relics.data.NovaDamRate));
+    if (bursts && met->ThisNode)
+        relics.Nova(met->ThisNode->Copy(), MyMath::Math::CeilToInt(DamageRate() * float(damage) * relics.data.NovaDamRate));
+    return true;
 }
 
 void JavelinSpear::Return() {

@@ -6,12 +6,12 @@
 
 class JavelinSpear : public Projectile {
 public:
-    List<float> damageRate;                // for each victim
+    List<float> damageRate;                // for each victim; who turns it away is one too
     bool bursts = false;                   // at each of them
 
 protected:
     float DamageRate() const override { return damageRate[Pierced()]; }
-    void Strike(Character& target, Vec2 place) override;
+    bool Pierces(Enemy* met, bool isStruck) override;
     void Return() override;
 
 private:

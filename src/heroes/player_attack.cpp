@@ -144,7 +144,7 @@ void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
         if (blow.FansAway() && relics.IsPalmLeafFan) relics.PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
     }
     Singletons::objectPoolManager->PopFromPool(blow.particle, target->object().Position());
-    if (blow.isOwn && UsesRelics()) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
+    if (blow.isOwn && blow.wakesRelics && UsesRelics()) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
 }
 
 void PlayerAttack::Shoot(Projectiles kind, int damage, const std::function<void(Projectile&)>& set) {
@@ -210,10 +210,10 @@ void PlayerAttack::CutAround(int damage) {
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->iceSwordAttackSFX);
 }
 
-void PlayerAttack::StrikeAll(const Shape& shape, uint32_t layers, Blow blow) {
+void PlayerAttack::StrikeAll(const Shape& shape, uint32_t layers, Blow blow, const Shared<Node>& guardedFrom) {
     blow.direction = Hero().Direction();
     for (auto& victim : Victims(*Hero().ThisNode, shape)) {
-        if (!victim.MaySuffer() || (!victim.isCore && !victim.cell->tile->IsAttackableTile(layers, Hero().Accuracy))) continue;
+        if (!victim.MaySuffer() || (!victim.isCore && !victim.cell->tile->IsAttackableTile(guardedFrom, layers, Hero().Accuracy))) continue;
         blow.damage = Hero().GetDamage();
         Strike(victim.who, blow);
     }
@@ -247,9 +247,8 @@ void PlayerAttack::PayLife(const char* cause) {
 
 void PlayerAttack::Drink(const Character& target) {
     if (!Random::Chance(Hero().GetVampireRate()) || !Hero().ExistHP() || Hero().HP() >= Hero().GetMaxHP()) return;
-    Hero().HP(Hero().HP() + 1);
+    Hero().Gain({.life = 1});
     Singletons::objectPoolManager->PopFromPool(Particles::Vampire, target.object().Position());
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
 }
 

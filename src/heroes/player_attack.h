@@ -21,6 +21,7 @@ struct Blow {
     bool isOwn = true;                     // the hero's own, not a relic's: it sets off relics and kill effects
     bool drinks = true;                    // it may steal life
     bool isNoSpread = false;               // relics don't spread it to others
+    bool wakesRelics = true;               // those that answer each blow
     Particles particle = Particles::Slash_04;
     Shared<Node> from;                     // whence it came; the hero's cell if it is empty
 
@@ -79,8 +80,8 @@ protected:
     void Cut(Ref<Character> target, int damage);
     // Runs over the floor from his cell, a cell each tenth of a second, and strikes whom it crosses.
     Routine Gust(Direction direction, Particles look, Blow blow);
-    // Everybody on those cells, except who turns the blow away.
-    void StrikeAll(const std::function<bool(int dx, int dy)>& shape, uint32_t layers, Blow blow);
+    // Everybody on those cells, except who turns the blow away. If it comes from a cell, knights may face it.
+    void StrikeAll(const std::function<bool(int dx, int dy)>& shape, uint32_t layers, Blow blow, const Shared<Node>& guardedFrom = {});
     // Does a great blow reach him from afar? It may go wrong, with the sign that tells why.
     bool Reaches(const Victim& victim);
     void Drink(const Character& target);   // life steal
@@ -103,4 +104,11 @@ private:
 
     FIELDS(hits)
     CALLS(PlayerAttack, Hit, SkillHit, Fire, SkillFire)
+};
+
+// The attack of one kind of hero, who is known by his own class.
+template <class Kind>
+class AttackOf : public PlayerAttack {
+public:
+    Kind& Hero() const { return static_cast<Kind&>(PlayerAttack::Hero()); }
 };

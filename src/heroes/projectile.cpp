@@ -63,7 +63,7 @@ void Projectile::ContactEnter(Collider& other) {
     auto enemy = met.Get<Enemy>();
     if (enemy && enemy->enemyType == MonsterType::ArcadeEnemyBox) return;
 
-    if (Meets(met) && isPierce && pierceCount_ < pierceMaxCount) {
+    if (Pierces(enemy.Raw(), Meets(met)) && isPierce && pierceCount_ < pierceMaxCount) {
         ++pierceCount_;
         return;
     }

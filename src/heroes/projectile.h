@@ -9,6 +9,7 @@
 #include "grid/node.h"
 
 class Character;
+class Enemy;
 class PlayerAttack;
 
 class Projectile : public Component {
@@ -32,6 +33,7 @@ protected:
     void ContactEnter(Collider& other) override;
 
     virtual void Strike(Character& target, Vec2 place);
+    virtual bool Pierces(Enemy*, bool isStruck) { return isStruck; }  // on to the next, if it may pass at all
     virtual float DamageRate() const { return 1; }
     virtual void Return();                 // to its pool
     bool EndFlight() { return std::exchange(isFlying_, false); }  // tells whether it was flying

@@ -1,9 +1,8 @@
 #include "heroes/satellite.h"
 
-#include "characters/player.h"
-#include "core/my_math.h"
 #include "enemies/enemy.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/victims.h"
 #include "run/game_manager.h"
 
 COMPONENT(Satellite)
@@ -21,19 +20,25 @@ void Satellite::Enable() {
 void Satellite::Update() { object().LocalRotation(object().LocalRotation() - 360 * Time::Delta() / turnTime); }
 
 void Satellite::ContactEnter(Collider& other) {
-    if (auto enemy = other.object().Get<Enemy>()) touched_.AddOnce(enemy);
+    touched_.AddOnce(other.object());
 }
 void Satellite::ContactExit(Collider& other) {
-    if (auto enemy = other.object().Get<Enemy>()) touched_.Remove(enemy);
+    touched_.Remove(other.object());
+}
+
+List<Ref<Enemy>> Satellite::Touched() const {
+    List<Ref<Enemy>> touched;
+    for (auto& thing : touched_)
+        if (auto enemy = thing ? StruckThrough(*thing) : nullptr) touched.AddOnce(enemy);
+    return touched;
 }
 
 Routine Satellite::AttackCoroutine() {
     auto& relics = *Singletons::buffDebuffManager;
     for (;;) {
-        co_await Until([this] { return !touched_.empty() && Singletons::gameManager->FloorStart; });
-        int damage = MyMath::Math::CeilToInt(relics.data.SatelliteAttackDamageRate * float(relics.curPlayer->GetDamage()));
-        for (auto& enemy : List(touched_))
-            if (enemy && enemy->thisEnemy->IsAttackAble()) enemy->SufferTrap(damage);
+        co_await Until([this] { return Singletons::gameManager->FloorStart && !Touched().empty(); });
+        int damage = relics.Damage(relics.data.SatelliteAttackDamageRate);
+        for (auto& enemy : Touched()) enemy->SufferTrap(damage);
         co_await Seconds(relics.data.SatelliteAttackDelay);
     }
 }

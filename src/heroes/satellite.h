@@ -3,7 +3,7 @@
 #include "engine/base/list.h"
 #include "engine/physics/collider.h"
 
-class Character;
+class Enemy;
 
 class Satellite : public Component {
 protected:
@@ -13,7 +13,8 @@ protected:
     void ContactExit(Collider& other) override;
 
 private:
+    List<Ref<Enemy>> Touched() const;
     Routine AttackCoroutine();
 
-    List<Ref<Character>> touched_;
+    List<Ref<Object>> touched_;
 };

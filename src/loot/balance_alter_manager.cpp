@@ -29,11 +29,6 @@ BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 void Sparkle(Particles effect, const Player& hero) {
     Singletons::objectPoolManager->PopFromPool(effect, hero.object().Position());
 }
-void Heal(Player& hero) { Sparkle(Particles::Heal, hero); }
-void PledgeGrows(Player& hero, int by) {
-    Relics().DevilPledgePlusAttack += by;
-    Sparkle(Particles::AttackUp, hero);
-}
 }  // namespace
 
 void BalanceAlterManager::Roll() {
@@ -90,12 +85,13 @@ Routine BalanceAlterManager::BalanceAlterOnCoroutine() {
 
 void BalanceAlterManager::Bless(Player& hero) {
     switch (BalanceType) {
-        case BalanceAlterType::PlayerHP: return BlessHP(hero);
-        case BalanceAlterType::PlayerShield: return BlessShield(hero);
+        case BalanceAlterType::PlayerHP: hero.Gain({.life = blessHP, .maximum = MaxLife::Grows, .orAttack = true}); break;
+        case BalanceAlterType::PlayerShield: hero.Gain({.shield = blessShield, .orAttack = true}); break;
         case BalanceAlterType::EnemyHP: EnemyHPRate *= blessEnemies; return;
         case BalanceAlterType::Damage: hero.AttackDamagePlus += blessDamage; return;
         default: return;
     }
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
 }
 
 void BalanceAlterManager::Curse(Player& hero) {
@@ -107,38 +103,6 @@ void BalanceAlterManager::Curse(Player& hero) {
         case BalanceAlterType::Alter: return TakeRelics();
         default: return;
     }
-}
-
-// Some relics hold the hero at one point of life; the pledge's strength grows instead.
-void BalanceAlterManager::BlessHP(Player& hero) {
-    auto& relics = Relics();
-    if (relics.IsDevilPledge) {
-        PledgeGrows(hero, blessHP);
-    } else if (!relics.IsAngelicDevotion && !relics.IsPhoenixFeather) {
-        if (hero.playerType == PlayerType::DarkSwordMan) {
-            hero.Shield(hero.Shield() + blessHP);
-        } else {
-            hero.MaxHP += blessHP;
-            hero.HP(hero.HP() + blessHP);
-        }
-        Heal(hero);
-    }
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
-}
-
-void BalanceAlterManager::BlessShield(Player& hero) {
-    auto& relics = Relics();
-    if (relics.IsDevilPledge) return PledgeGrows(hero, blessShield);
-    if (relics.IsPhoenixFeather) return;
-    if (hero.playerType != PlayerType::Berserker) {
-        hero.Shield(hero.Shield() + blessShield);
-        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
-    } else if (!relics.IsAngelicDevotion) {
-        hero.HP(std::min(hero.HP() + blessShield, hero.GetMaxHP()));
-    } else {
-        return;
-    }
-    Heal(hero);
 }
 
 void BalanceAlterManager::CurseHP(Player& hero) {

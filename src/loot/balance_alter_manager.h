@@ -20,8 +20,6 @@ private:
     Routine BalanceAlterOnCoroutine();
     void Bless(Player& hero);
     void Curse(Player& hero);
-    void BlessHP(Player& hero);
-    void BlessShield(Player& hero);
     void CurseHP(Player& hero);
     void CurseShield(Player& hero);
     void TakeRelics();

@@ -16,6 +16,7 @@
 #include "modes/dungeon_master_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "services/season.h"
 #include "run/game_manager.h"
 
 namespace {
@@ -41,18 +42,23 @@ void DropGold(int value, Vec2 position, int mastery) {
     Item::DropAt(position, ItemType::Gold, Singletons::arcadeManager->IsRageMode ? value / 10 : value);
 }
 
-// With the fruit basket hearts are likelier, and all the rest is less so.
+// With the fruit basket hearts are likelier, and all the rest is less so. What is certain stays certain.
 int RateOf(const DropItems& row) {
-    if (!Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
+    if (row.itemRate >= 100 || !Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
     int shift = Singletons::buffDebuffManager->data.HpItemDropRate / 100;
-    return row.itemRate + (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot) ? shift : -shift);
+    if (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot)) return row.itemRate + shift;
+    return std::max(row.itemRate - shift, std::min(row.itemRate, 1));
 }
 }  // namespace
 
+// A boss may fall where nothing can lie: what he leaves is found nearby.
 void Drops::Roll(Enemy& enemy) {
-    if (!enemy.ThisNode || !enemy.ThisNode->tile->IsItemDropTile()) return;
+    auto cell = enemy.ThisNode;
+    if (cell && !cell->tile->IsItemDropTile())
+        cell = enemy.IsBoss() ? cell->map->NearestCell(cell->position, &Tile::IsFloorTileEnemy) : nullptr;
+    if (!cell) return;
     if (const DropItems* row = Draw(enemy.DropItemsData))
-        Drop(row->item, row->itemMinCount, row->itemMaxCount, enemy.ThisNode->position,
+        Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position,
              Singletons::monsterBookManager->monsterExperienceLevel[enemy.enemyType]);
 }
 
@@ -94,7 +100,9 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
             auto& relics = Singletons::alterManager->notBanAlterList;
             return relics.empty() ? void() : Item::DropAt(position, ItemType::BuffDebuff, int(Random::Pick(relics)));
         }
-        case EventToken: return NOT_BUILT();
+        case EventToken:
+            if (const Season* season = Season::Now()) Item::DropAt(position, season->token, count);
+            return;
         default: return Item::DropAt(position, *Convert<ItemType>(item), IsEssence(item) ? Enrich(count, mastery) : count);
     }
 }

@@ -133,6 +133,7 @@ void InventoryManager::AddItem(Type type, int amount) {
 }
 
 void InventoryManager::SetItem(Type type, int count) {
+    if (int* counter = CounterOf(type)) *counter = count;
     int index = Find(type);
     if (index < 0) {
         if (count > 0) Append(type, count);
@@ -140,6 +141,7 @@ void InventoryManager::SetItem(Type type, int count) {
         inventoryList_.erase(inventoryList_.begin() + index);
     }
     Save();
+    Announce(type);
 }
 
 void InventoryManager::Append(Type type, int count) {

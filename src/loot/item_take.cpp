@@ -23,22 +23,15 @@ constexpr int starFlash = 2, smallHeart = 2;
 constexpr float essenceExperience = 30;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
-bool IsHealingBlocked() { return Relics().IsDevilPledge || Relics().IsAngelicDevotion || Relics().IsPhoenixFeather; }
-void ShowAt(Player& hero, Particles effect) { Singletons::objectPoolManager->PopFromPool(effect, hero.object().Position()); }
 
-void Grow(Player& hero) {
-    ++hero.MaxHP;
-    hero.HP(hero.HP() + 1);
-}
 void Buffet(Player& hero) {
-    if (Relics().IsBuffet && Random::Chance(Relics().data.BuffetRate)) Grow(hero);
+    if (Relics().IsBuffet && hero.playerType != PlayerType::DarkSwordMan && Random::Chance(Relics().data.BuffetRate))
+        hero.Gain({.life = 1, .maximum = MaxLife::Grows});
 }
 
-// The hero feels better; a purple heart also hardens him.
-void ShowHealing(Player& hero) {
-    ShowAt(hero, Particles::Heal);
-    if (!Relics().IsPurpleHeart || hero.playerType == PlayerType::Berserker) return;
-    hero.Shield(hero.Shield() + 1);
+// A heart also hardens who has a purple one.
+void PurpleHeart(Player& hero) {
+    if (!Relics().IsPurpleHeart || hero.playerType == PlayerType::Berserker || !hero.Gain({.shield = 1})) return;
     Relics().SynergyEffectCenter(SynergyType::PurpleHeart);
     Relics().SynergyEffectIcon(SynergyType::PurpleHeart);
 }
@@ -93,12 +86,7 @@ void Item::Take() {
             break;
         case AbyssEssence: TakeAbyssEssence(); break;
         case DropStar: hero.BlinkAll(starFlash); break;
-        case LifeLeaves:
-            if (hero.playerType == PlayerType::DarkSwordMan)
-                hero.Shield(hero.Shield() + Relics().data.LifeLeavesHP);
-            else
-                hero.HP(hero.HP() + Relics().data.LifeLeavesHP);
-            break;
+        case LifeLeaves: hero.Gain({.life = Relics().data.LifeLeavesHP}); break;
         case WaveShard: Singletons::arcadeManager->WaveShardCount += itemValue; break;
         case ElementalFire:
         case ElementalIce:
@@ -119,17 +107,16 @@ void Item::TakeGold(Player& hero) {
     Singletons::gameManager->stageGetGold += itemValue;
     Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, itemValue);
     sounds.PlayOneShotSFX(sounds.getGoldSFX);
-    if (!Relics().IsBloodyCoin || float(Random::Range(0, 100)) > Relics().data.BloodyCoinRate || IsHealingBlocked()) return;
-    hero.HP(hero.HP() + 1);
-    ShowAt(hero, Particles::Heal);
+    if (Relics().IsBloodyCoin && hero.playerType != PlayerType::DarkSwordMan &&
+        float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
+        hero.Gain({.life = 1});
 }
 
 void Item::TakeHeart(Player& hero) {
     auto& sounds = *Singletons::soundManager;
-    if (!IsHealingBlocked() && hero.playerType != PlayerType::DarkSwordMan) {
+    if (hero.playerType != PlayerType::DarkSwordMan && hero.Gain({.life = itemValue})) {
         if (itemValue <= smallHeart) Buffet(hero);
-        hero.HP(std::min(hero.HP() + itemValue, hero.GetMaxHP()));
-        ShowHealing(hero);
+        PurpleHeart(hero);
     }
     sounds.PlayOneShotSFX(sounds.getHeartSFX);
     if (itemValue <= smallHeart) CountNatureForce();
@@ -137,17 +124,9 @@ void Item::TakeHeart(Player& hero) {
 
 void Item::TakeHeartSlot(Player& hero) {
     auto& sounds = *Singletons::soundManager;
-    if (!IsHealingBlocked()) {
-        if (hero.playerType == PlayerType::DarkSwordMan) {
-            hero.Shield(hero.Shield() + 1);
-        } else {
-            Buffet(hero);
-            Grow(hero);
-        }
-        ShowHealing(hero);
-    } else if (Relics().IsDevilPledge) {
-        ++Relics().DevilPledgePlusAttack;
-        ShowAt(hero, Particles::AttackUp);
+    if (hero.Gain({.life = 1, .maximum = MaxLife::Grows, .orAttack = true})) {
+        Buffet(hero);
+        PurpleHeart(hero);
     }
     sounds.PlayOneShotSFX(sounds.getHeartSFX);
     CountNatureForce();

@@ -1,7 +1,90 @@
 #include "loot/treasure_manager.h"
 
-#include "engine/base/log.h"
+#include "characters/player.h"
+#include "core/manager.h"
+#include "core/profile/date_text.h"
+#include "engine/device/store.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "run/game_manager.h"
 
 COMPONENT(TreasureManager)
 
-void TreasureManager::BuffOff() { NOT_BUILT(); }
+namespace {
+constexpr std::chrono::minutes favourTime{30};
+constexpr const char* favourKey = "TreasureBuffTime";
+
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+}  // namespace
+
+const TreasureManager::Level TreasureManager::levels[] = {
+    {500, 1},            {600, 1},            {600, 2},            {700, 2},           {700, 2, {1, 1, 5}},
+    {800, 2, {1, 1, 5}}, {900, 3, {1, 1, 5}}, {900, 3, {2, 2, 7}}, {1000, 3, {3, 2, 10}}};
+
+void TreasureManager::Create() {
+    Singleton::Create();
+    auto& store = Store::Secure();
+    ChestLevel = std::clamp(store.Int("ChestLevel"), 0, maxLevel);
+    int least = ChestLevel > 0 ? needExperience[ChestLevel - 1] : 0;
+    ChestExperience = std::clamp(store.Int("ChestExperience"), least, needExperience[maxLevel - 1]);
+    ChestLevelInit();
+    treasureBuffTime_ = ParseDate(store.Text(favourKey)).value_or(Time::WallTime{});
+}
+
+void TreasureManager::ChestLevelInit() {
+    const Level& level = levels[ChestLevel];
+    GoldReward = level.gold;
+    HourglassReward = level.hourglasses;
+    favour_ = level.favour;
+    Store::OneWrite growth;
+    Store::Secure().Write("ChestLevel", ChestLevel);
+    Store::Secure().Write("ChestExperience", ChestExperience);
+}
+
+void TreasureManager::AddChestExperience() {
+    if (ChestLevel == maxLevel) return;
+    if (++ChestExperience >= needExperience[ChestLevel]) ++ChestLevel;
+    ChestLevelInit();
+    Change();
+}
+
+void TreasureManager::ProlongBuff() {
+    treasureBuffTime_ = std::max(treasureBuffTime_, Singletons::manager->ServerTimeNow()) + favourTime;
+    Store::Secure().Write(favourKey, DateText(treasureBuffTime_));
+}
+
+float TreasureManager::BuffLeft() const {
+    return std::chrono::duration<float>(treasureBuffTime_ - Singletons::manager->ServerTimeNow()).count();
+}
+
+void TreasureManager::Update() {
+    bool isDue = BuffLeft() > 0;
+    if (isDue != buffOn_) isDue ? BuffOn() : BuffOff();
+}
+
+// Some heroes have no life or no shield of their own: they get all of it as the other.
+void TreasureManager::BuffOn() {
+    buffOn_ = true;
+    auto& [life, shield, shieldRate] = favour_;
+    PlayerType hero = Hero().playerType;
+    PlusHP = hero == PlayerType::DarkSwordMan ? 0 : hero == PlayerType::Berserker ? life + shield : life;
+    PlusShield = hero == PlayerType::Berserker ? 0 : hero == PlayerType::DarkSwordMan ? life + shield : shield;
+    PlusShieldRate = shieldRate;
+    Hero().HP(Hero().HP() + PlusHP);
+    Hero().Shield(Hero().Shield() + PlusShield);
+    Change();
+}
+
+// In the lobby he gives back what he got, but never dies of that. In the dungeon his shield stays with him.
+void TreasureManager::BuffOff() {
+    if (!std::exchange(buffOn_, false)) return;
+    int life = std::exchange(PlusHP, 0), shield = std::exchange(PlusShield, 0);
+    PlusShieldRate = 0;
+    if (Singletons::gridManager->curMap->mapType == MapType::MapLobby) {
+        bool livesByShield = Hero().playerType == PlayerType::DarkSwordMan;
+        if (life > 0) Hero().SetHP(std::max(Hero().HP() - life, 1));
+        Hero().SetShield(std::max(Hero().Shield() - shield, livesByShield ? 1 : 0));
+    }
+    if (Hero().HP() > Hero().GetMaxHP()) Hero().SetHP(Hero().GetMaxHP());
+    Change();
+}

@@ -7,7 +7,7 @@ public:
     int DungeonLevel = 1;
     bool UsedShortCut = false;
     float EnemyHPRate = 1, EnemyShieldRate = 0, GoldRate = 1, SpecialRoomRate = 0;
-    int EnemyAttackDamage = 0;
+    int EnemyAttackDamage = 0, StoneMax = 0;  // levels more that stat stones may reach
     void DungeonLevelChange(int level);
     void DungeonLevelRecovery();
     void UseShortCut();

@@ -39,7 +39,7 @@ void AlterManager::Create() {
     AlterInit();
     AlterBanInit();
     BanCount = Singletons::infomation->AlterBanUpgrade() == 1 ? 5 : 3;
-    BanPlus = store.Int("BanPlusCount");
+    BanPlus = std::clamp(store.Int("BanPlusCount"), 0, CountOf<AlterType>());
     if (BanPlus + BanCount < banAlterList.Count()) {
         BanPlus = banAlterList.Count() - BanCount;
         store.Write("BanPlusCount", BanPlus);

@@ -46,8 +46,8 @@ void BuffDebuffManager::CreditCardDamage(int value) {
 }
 
 int BuffDebuffManager::GetAttackDamage() const {
-    return PlusAttackDamage + DicePlusAttack + anvilPlusAttack_ + HeaterPlusAttack + SunflowerPlusAttack +
-           holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack + BrokenHourglassDamage +
+    return PlusAttackDamage + (IsDice ? DicePlusAttack : 0) + anvilPlusAttack_ + HeaterPlusAttack +
+           (IsSunflower ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack + BrokenHourglassDamage +
            ForSteps(DecimalStepCount, data.DecimalStepCount, data.DecimalAttackBuff) +
            ForSteps(BinaryStepCount, data.BinaryStepCount, data.BinaryAttackBuff);
 }
@@ -62,6 +62,9 @@ void BuffDebuffManager::Clear() {
     if (IsRedEye) ShowRedEyes(false);
     if (IsBlueEye) ShowBlueEyes(false);
     PoisonOff();
+    if (auto room = Singletons::gridManager->curMap)
+        for (auto& living : {room->enemyList, room->ghostList})
+            for (auto& enemy : living) enemy->BreakFree();
     static_cast<RelicEffects&>(*this) = {};
     anvilPlusAttack_ = holyWaterPlusAttack_ = 0;
     CreditCardDamage(0);

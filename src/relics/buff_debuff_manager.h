@@ -41,7 +41,7 @@ public:
     bool AlterCheck(AlterType alterType) const;  // may it be offered?
     std::optional<AlterType> Draw() const;  // one that may be dealt now
     void AlterOff(int index);
-    void AlterOff(AlterType alterType);     // the copy that works, if one does
+    void AlterOff(AlterType alterType);     // the last copy that works, if one does
     void SynergyOn(SynergyType synergyType);
     void SynergyOff(SynergyType synergyType);
     void Shuffle();                         // deals as many others as are held
@@ -66,7 +66,7 @@ public:
     void RegeneratorActive();
     void ChargeCreditCard(int damage);
     void ShadowAttack(Shared<Node> target, Direction direction);
-    void Static(Ref<Enemy> enemy);          // stands beside the hero
+    void Static(Object& neighbour);         // of the hero
 
     // Blasts: they strike everybody on certain cells around one.
     void Nova(Shared<Node> fireNode, int damage);
@@ -93,7 +93,8 @@ public:
     void Stoned(Ref<Character> target, float seconds);
     void Stun(Ref<Character> target, float seconds);
     void FrozenDebuffAttack(Ref<Character> target);
-    void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate);
+    // It ends on whom no blow can reach just now, unless it reaches all.
+    void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesAll = false);
     void Ignite(Ref<Character> target, int ticks, float rate);  // with a common fire
     void PetrifyRoom(float seconds);        // all enemies in it
     void PalmLeafFan(Ref<Character> target, Shared<Node> attackerNode);  // blows him a cell away
@@ -157,6 +158,7 @@ private:
     bool Works(AlterType relic) const;      // would another copy do something?
     void Give(AlterType relic, int index, bool rainbow);
     void TakeAway(int index);
+    bool IsFirstVisit(List<Ref<Map>>& visited) const;  // for what happens once in each room
     void OfferOthers();                     // on altars whose relic can't be taken any more
     void DeliveryServices();
 
@@ -185,12 +187,12 @@ private:
     int RiseFromAshes();
 
     // These run their course once they have begun.
-    Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks);
+    Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesAll);
     Routine BigBangNovaCo(Shared<Node> fireNode, int damage);
     Routine BeeAttackCoroutine(Ref<Character> target);
     Routine Boomerang(Ref<Character> target);
     Routine SoulCageActiveCo(Vec2 position);
-    Routine StaticShock(Ref<Enemy> enemy);
+    Routine StaticShock(Ref<Enemy> enemy, Ref<Object> neighbour);
     Routine StaticSword(Ref<Character> target);
     Routine GodHand(Shared<Node> middle);
     Routine BombWick(Ref<Enemy> target);

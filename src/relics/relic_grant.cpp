@@ -57,7 +57,7 @@ void BuffDebuffManager::AlterOn(AlterType relic, int index) {
     if (!Singletons::gameManager->CurPlayer()->TakesRelic()) return;
     if (relic == AlterType::Shuffle) return Shuffle();
     if (relic == AlterType::RainbowQuestionmark) {
-        RainbowQuestionmarkMap.AddOnce(Singletons::gridManager->curMap);
+        IsFirstVisit(RainbowQuestionmarkMap);
         AlterEffectCenter(relic);
         if (auto drawn = Draw()) Give(*drawn, index, true);
         OfferOthers();
@@ -78,9 +78,10 @@ void BuffDebuffManager::AlterOff(int index) {
 }
 
 void BuffDebuffManager::AlterOff(AlterType relic) {
-    auto works = std::ranges::find_if(relics, [=](const HeldRelic& held) { return held.kind == relic && held.works; });
-    auto found = works != relics.end() ? works : std::ranges::find(relics, relic, &HeldRelic::kind);
-    if (found != relics.end()) AlterOff(int(found - relics.begin()));
+    int last = -1;
+    for (int i = 0; i < relics.Count(); ++i)
+        if (relics[i].kind == relic && (last < 0 || relics[i].works || !relics[last].works)) last = i;
+    AlterOff(last);
 }
 
 std::optional<AlterType> BuffDebuffManager::Draw() const {
@@ -102,10 +103,7 @@ void BuffDebuffManager::Shuffle() {
 
 // All places are emptied and filled again before any synergy is tested.
 void BuffDebuffManager::RainbowQuestionmarkShuffle() {
-    auto room = Singletons::gridManager->curMap;
-    if (RainbowQuestionmarkMap.Contains(room)) return;
-    bool isWave = room->object().name.find("Arcade_Wave") != std::string::npos;  // there every wave counts as new
-    if (!isWave) RainbowQuestionmarkMap.push_back(room);
+    if (!IsFirstVisit(RainbowQuestionmarkMap)) return;
     std::vector<std::pair<int, AlterType>> places;
     for (int i = 0; i < relics.Count(); ++i)
         if (relics[i].rainbow) places.emplace_back(i, relics[i].kind);

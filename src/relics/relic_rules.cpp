@@ -45,25 +45,25 @@ void KeepSomeLight(BuffDebuffManager& relics) {
 
 void BreakMirror(BuffDebuffManager& relics) {
     int gain = relics.data.BrokenMirrorPlusShield, price = relics.data.BrokenMirrorReduceMaxHp;
-    if (TurnsToAttack(relics, gain, false)) return;
     Player& hero = *relics.curPlayer;
-    PlayerType kind = Singletons::gameManager->selectedPlayerType;
-    if (kind == PlayerType::DarkSwordMan) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
-    relics.PlusMaxHP(relics.PlusMaxHP() - price);
-    if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
-    GainShield(relics, gain);
+    if (!relics.IsDevilPledge && !relics.IsPhoenixFeather) {
+        if (hero.playerType == PlayerType::DarkSwordMan) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
+        relics.PlusMaxHP(relics.PlusMaxHP() - price);
+        if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
+    }
+    hero.Gain({.shield = gain, .orAttack = true});
 }
 
-// Life and shield together; a hero who knows only one of them gets both as that.
+// Life and shield together, or neither. The ancient shield makes the berserker grow by both.
 void GainBoth(BuffDebuffManager& relics, int life, int shield) {
-    if (TurnsToAttack(relics, life + shield, true)) return;
-    switch (Singletons::gameManager->selectedPlayerType) {
-        case PlayerType::DarkSwordMan:
-        case PlayerType::Berserker: return GainLife(relics, life + shield);
-        default:
-            GainLife(relics, life);
-            GainShield(relics, shield);
-    }
+    Player& hero = *relics.curPlayer;
+    if (hero.Gain({.life = life, .maximum = MaxLife::GrowsWithRelic, .orAttack = true})) hero.Gain({.shield = shield, .orAttack = true});
+}
+void GainAncientShield(BuffDebuffManager& relics) {
+    Player& hero = *relics.curPlayer;
+    int life = relics.data.AncientShieldMaxHP, shield = relics.data.AncientShieldPlusShield;
+    if (hero.playerType != PlayerType::Berserker) return GainBoth(relics, life, shield);
+    hero.Gain({.life = life + shield, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
 }
 auto LoseMaxHP(int D::*amount) {
     return [=](BuffDebuffManager& relics) {
@@ -99,7 +99,6 @@ const std::map<AlterType, RelicRule> relicRules = {
                Do([](auto& relics) { relics.PoisonOn(); }, [](auto& relics) { relics.PoisonOff(); })},
               {&E::IsMedusaFace, &E::IsAthenaShield}}},
     {Halo, {{Wear(&Player::haloObject)}}},
-    {Dice, {{Do(nullptr, [](auto& relics) { relics.DicePlusAttack = 0; })}}},
     {Box, {{Add(&E::BoxRate, &D::HighGradeRate)}}},
     {BronzeKeyRing, {{}, {&E::IsMasterKey}, true}},
     {BeeAttack, {{}, {&E::IsPropolis}}},
@@ -125,7 +124,6 @@ const std::map<AlterType, RelicRule> relicRules = {
     {CondensedBead, {{Add(&E::PlusAttackDamage, &D::CondensedBeadAttackPlus)}}},
     {Bucket, {{Add(&E::PlusAttackDamage, &D::BucketAttackPlus)}}},
     {Icicle, {{}, {&E::IsIceSword, &E::IsTrinitySword}}},
-    {HeartDice, {{Do(nullptr, [](auto& relics) { relics.HeartDiceHP = 0; })}}},
     {Spear, {{AttackUp(&D::SpearDamage), Add(&E::PlusMoveSpeedRate, &D::SpearMoveSpeedRate), MoveSpeedChanges()}}},
     {Shield, {{Blocks(&E::ShieldRate, &D::ShieldRate)}}},
     {ThornShield, {{Blocks(&E::ThornShieldRate, &D::ThornShieldRate)}}},
@@ -151,7 +149,7 @@ const std::map<AlterType, RelicRule> relicRules = {
     {CatClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CatClawsAttackDelayRate), AttackSpeedChanges()}}},
     {CheetahClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CheetahClawsAttackDelayRate), AttackSpeedChanges()}}},
     {Binary, {{Add(&E::PlusAttackDamage, &D::BinaryAttackDebuff)}}},
-    {AncientShield, {{Do([](auto& relics) { GainBoth(relics, relics.data.AncientShieldMaxHP, relics.data.AncientShieldPlusShield); }, LoseMaxHP(&D::AncientShieldMaxHP)),
+    {AncientShield, {{Do(GainAncientShield, LoseMaxHP(&D::AncientShieldMaxHP)),
                       Blocks(&E::ShieldRate, &D::AncientShieldRate)}}},
     {Barrier, {{GainLife(&D::BarrierMaxHP)}}},
     {GhostSword, {{}, {&E::IsSpiritHandAxe}}},

@@ -6,40 +6,7 @@
 namespace {
 // He has no hit points: his shield is his life.
 bool LivesOnShield() { return Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan; }
-bool LivesWithoutShield() { return Singletons::gameManager->selectedPlayerType == PlayerType::Berserker; }
 }  // namespace
-
-// Some relics forbid healing, and one of them turns it into attack.
-bool RelicSteps::TurnsToAttack(BuffDebuffManager& relics, int amount, bool alsoWithDevotion) {
-    if (!relics.IsDevilPledge && !relics.IsPhoenixFeather && !(alsoWithDevotion && relics.IsAngelicDevotion)) return false;
-    if (relics.IsDevilPledge) {
-        relics.DevilPledgePlusAttack += amount;
-        relics.ShowAtHero(Particles::AttackUp);
-    }
-    return true;
-}
-
-void RelicSteps::GainLife(BuffDebuffManager& relics, int amount) {
-    if (TurnsToAttack(relics, amount, true)) return;
-    Player& hero = *relics.curPlayer;
-    if (LivesOnShield()) {
-        hero.Shield(hero.Shield() + amount);
-    } else {
-        relics.PlusMaxHP(relics.PlusMaxHP() + amount);
-        hero.HP(std::min(hero.HP() + amount, hero.GetMaxHP()));
-    }
-    relics.ShowAtHero(Particles::Heal);
-}
-
-void RelicSteps::GainShield(BuffDebuffManager& relics, int amount) {
-    if (TurnsToAttack(relics, amount, false)) return;
-    Player& hero = *relics.curPlayer;
-    if (!LivesWithoutShield())
-        hero.Shield(hero.Shield() + amount);
-    else if (!relics.IsAngelicDevotion)
-        hero.HP(hero.HP() + amount);
-    relics.ShowAtHero(Particles::Heal);
-}
 
 namespace RelicSteps {
 
@@ -52,7 +19,9 @@ RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float Buff
 }
 
 RelicStep GainLife(int BuffData::*amount) {
-    return {[=](BuffDebuffManager& relics) { GainLife(relics, relics.data.*amount); },
+    return {[=](BuffDebuffManager& relics) {
+                relics.curPlayer->Gain({.life = relics.data.*amount, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
+            },
             [=](BuffDebuffManager& relics) {
                 if (!LivesOnShield()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
             }};
@@ -71,7 +40,7 @@ RelicStep LoseLife(int BuffData::*amount) {
 }
 
 RelicStep GainShield(int BuffData::*amount) {
-    return {[=](BuffDebuffManager& relics) { GainShield(relics, relics.data.*amount); }, nullptr};
+    return {[=](BuffDebuffManager& relics) { relics.curPlayer->Gain({.shield = relics.data.*amount, .orAttack = true}); }, nullptr};
 }
 
 RelicStep Food(int BuffData::*life) {
@@ -115,8 +84,9 @@ RelicStep Brighten(float BuffData::*scale) {
 }
 
 RelicStep Acts(Routine (BuffDebuffManager::*routine)()) {
-    return {[=](BuffDebuffManager& relics) { relics.Run(routine); },
-            [=](BuffDebuffManager& relics) { relics.Stop(routine); }};
+    auto own = std::make_shared<RoutineRef>();  // others may run the same
+    return {[=](BuffDebuffManager& relics) { *own = relics.Run(routine); },
+            [=](BuffDebuffManager& relics) { relics.Stop(std::exchange(*own, {})); }};
 }
 
 RelicStep Keep(RelicStep step) { return {step.on, nullptr}; }

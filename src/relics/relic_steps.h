@@ -54,9 +54,4 @@ RelicStep EndsWith(Routine (BuffDebuffManager::*routine)(P...)) {
 
 RelicStep Keep(RelicStep step);            // what it does is never taken back
 RelicStep Do(std::function<void(BuffDebuffManager&)> on, std::function<void(BuffDebuffManager&)> off = nullptr);
-
-// The same for rules of their own.
-void GainLife(BuffDebuffManager& relics, int amount);
-void GainShield(BuffDebuffManager& relics, int amount);
-bool TurnsToAttack(BuffDebuffManager& relics, int amount, bool alsoWithDevotion);
 }  // namespace RelicSteps

@@ -6,7 +6,6 @@
 #include <map>
 #include <queue>
 #include <set>
-#include <sstream>
 
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
@@ -263,15 +262,19 @@ private:
     double thinksUntil_ = 0;
 };
 
-const bool fit = Play::Add("fit", [](const std::string& rest) {
+const bool fit = Play::Add("fit HP ATTACK", "what the hero may have gathered by then", [](PlayWords& words) {
     Player& hero = *Singletons::gameManager->CurPlayer();
-    std::istringstream(rest) >> hero.MaxHP >> hero.AttackDamage;
+    hero.MaxHP = words.Next<int>("hit points");
+    hero.AttackDamage = words.Next<int>("the strength of a blow");
     hero.SetHP(hero.GetMaxHP());
 });
-const bool fight = Play::Add("fight", [](const std::string& rest) {
-    int rooms = 1;
-    float attention = 75, patience = 90;
-    std::istringstream(rest) >> rooms >> attention >> patience;
-    Fighter(attention, patience).Play(rooms);
+const bool hurt = Play::Add("hurt DAMAGE", "the hero loses shield and hit points", [](PlayWords& words) {
+    Singletons::gameManager->CurPlayer()->TakeDamage(words.Next<int>("damage"));
+});
+const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]",
+                             "plays on like a beginner who heeds so many percent of the warnings", [](PlayWords& words) {
+    int rooms = words.Next("a number of rooms", 1);
+    float attention = words.Next("a percentage", 75.0f);
+    Fighter(attention, words.Next("seconds", 90.0f)).Play(rooms);
 });
 }  // namespace

@@ -3,4 +3,6 @@
 #include "core/singleton.h"
 
 class RemoteConfigMgr : public Singleton<RemoteConfigMgr, Singletons::remoteConfigMgr> {
+public:
+    bool arcadeMachinePowerOn = true;
 };

@@ -1,9 +1,51 @@
 #include "services/reward_ad_reward.h"
 
 #include "engine/base/log.h"
+#include "lobby/daily_rewards.h"
+#include "loot/inventory_manager.h"
+#include "loot/treasure_manager.h"
+#include "services/timed_offers.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/candle_reward.h"
+#include "ui/windows/gift_window.h"
+#include "ui/windows/revive_popup.h"
 
 COMPONENT(RewardADReward)
 
-void RewardADReward::ReviveReward() { NOT_BUILT(); }
 void RewardADReward::CandleReviveReward() { NOT_BUILT(); }
-void RewardADReward::CandleReward() { NOT_BUILT(); }
+void RewardADReward::BonfireSummonReward() { NOT_BUILT(); }
+void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
+void RewardADReward::ArtifactReward() { NOT_BUILT(); }
+void RewardADReward::StoreResetReward() { NOT_BUILT(); }
+void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
+void RewardADReward::GetExpReward() { NOT_BUILT(); }
+void RewardADReward::ShortCutReward() { NOT_BUILT(); }
+void RewardADReward::ArcadeCoinReward() { NOT_BUILT(); }
+void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
+
+void RewardADReward::ReviveReward() {
+    Singletons::uiManager->reviveOffer->Revive();
+}
+
+void RewardADReward::CandleReward() {
+    auto& gift = *Singletons::uiManager->candleReward;
+    gift.SelectCandleRewardHP();
+    gift.SelectCandleRewardAlter();
+}
+
+void RewardADReward::PurchaseCandleReward() {
+    TimedOffers::Take(TimedOffer::Hourglass);
+    Singletons::uiManager->giftWindow->Give(ItemType::Hourglass, Singletons::treasureManager->HourglassReward);
+    Singletons::treasureManager->AddChestExperience();
+}
+void RewardADReward::PurchaseGoldReward() {
+    TimedOffers::Take(TimedOffer::Gold);
+    Singletons::uiManager->giftWindow->Give(ItemType::Gold, Singletons::treasureManager->GoldReward);
+    Singletons::treasureManager->AddChestExperience();
+}
+void RewardADReward::PurchaseBuffReward() {
+    TimedOffers::Take(TimedOffer::Buff);
+    Singletons::treasureManager->ProlongBuff();
+    Singletons::treasureManager->AddChestExperience();
+}
+void RewardADReward::DailyReward() { Singletons::uiManager->dailyRewards->TakeVideoChoice(); }

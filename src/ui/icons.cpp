@@ -23,12 +23,18 @@ Sprite GetItemSprite(ItemType type, int value) {
     }
 }
 
+Sprite GetArtifactSprite(int index) {
+    constexpr const char* sprites[] = {"item_artifact1_piece", "item_artifact2_piece", "item_artifact3_piece", "item_artifact4_piece",
+                                       "item_artifact0",       "item_artifact1",       "item_artifact2",       "item_artifact3"};
+    return index < 0 ? Sprite() : Sprite(sprites[index]);
+}
+
 Sprite GetItemSprite(InventoryItemType type) {
     switch (type) {
-        case InventoryItemType::Artifact0: return GetItemSprite(ItemType::Artifact1_Piece);
-        case InventoryItemType::Artifact1: return GetItemSprite(ItemType::Artifact2_Piece);
-        case InventoryItemType::Artifact2: return GetItemSprite(ItemType::Artifact3_Piece);
-        case InventoryItemType::Artifact3: return GetItemSprite(ItemType::Artifact4_Piece);
+        case InventoryItemType::Artifact0:
+        case InventoryItemType::Artifact1:
+        case InventoryItemType::Artifact2:
+        case InventoryItemType::Artifact3: return GetArtifactSprite(int(type) - int(InventoryItemType::Artifact0));
         default: return Named("item_", type);
     }
 }

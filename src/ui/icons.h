@@ -13,3 +13,4 @@ Sprite GetItemSprite(InventoryItemType type);
 Sprite GetAlterSprite(AlterType relic);
 Sprite GetSynergySprite(SynergyType synergy);
 Sprite GetHeroSprite(PlayerType hero);
+Sprite GetArtifactSprite(int index);  // as in ArtifactManager::Artifact: the pieces, then what is made of them

@@ -63,8 +63,7 @@ void RelicBar::Pulse(SynergyType synergy) { PulseIn(*synergyRow, GetSynergySprit
 void RelicBar::PulseIn(Object& row, const Sprite& sprite) {
     for (auto& icon : row.Children()) {
         if (!icon->IsOn() || icon->Get<Image>()->sprite != sprite) continue;
-        Vec2 place = icon->LocalPosition();  // read first: the effect joins the row
-        ShowEffect(row, sprite, iconFrom, iconTo).LocalPosition(place);
+        ShowEffect(object(), sprite, iconFrom, iconTo).Position(icon->Position());
         return;
     }
 }

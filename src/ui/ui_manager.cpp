@@ -14,7 +14,9 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/windows/balance_window.h"
+#include "ui/windows/chest_window.h"
 #include "ui/windows/destiny_window.h"
+#include "ui/windows/notice_board.h"
 #include "ui/windows/popup.h"
 
 COMPONENT(UIManager)
@@ -137,12 +139,6 @@ void UIManager::HideDPS() {
 void UIManager::OpenDestinyAlter() { destinyWindow->Open(); }
 void UIManager::OpenBalanceAlter() { balanceWindow->Open(); }
 void UIManager::CloseBalanceAlter() { balanceWindow->Close(); }
+void UIManager::OpenChest() { chestWindow->OpenChest(); }
 
-// Still to come.
-
-void UIManager::OpenChest() {
-    NOT_BUILT();
-}
-void UIManager::OpenRuvoNoticePanel() {
-    NOT_BUILT();
-}
+void UIManager::OpenRuvoNoticePanel() { noticeBoard->OpenRuvoNoticePanel(); }

@@ -9,15 +9,23 @@
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 
+class ArtifactPanel;
+class ArtifactWindow;
 class AbyssSaveWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
+class ChestWindow;
+class DailyRewards;
 class DestinyWindow;
+class GiftWindow;
 class InventoryGrid;
+class NotEnoughWindow;
+class NoticeBoard;
 class PauseMenu;
 class RelicBar;
 class RevivePopup;
+class ShopWindow;
 class StatPanel;
 class UnderMenu;
 
@@ -33,7 +41,15 @@ public:
     Ref<CandleReward> candleReward;
     Ref<BalanceWindow> balanceWindow;
     Ref<DestinyWindow> destinyWindow;
+    Ref<ArtifactPanel> artifactPanel;
+    Ref<ArtifactWindow> artifactWindow;
+    Ref<ChestWindow> chestWindow;
     Ref<AbyssSaveWindow> abyssSave;
+    Ref<ShopWindow> shopWindow;
+    Ref<NotEnoughWindow> notEnough;        // "not enough gold": every purchase opens it
+    Ref<GiftWindow> giftWindow;            // gives, and shows what was given
+    Ref<DailyRewards> dailyRewards;
+    Ref<NoticeBoard> noticeBoard;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -99,6 +115,7 @@ private:
     void SetKeyText();
     void OpenExpBalloon();
     void CloseExpBalloon();
+    void OpenKeyOffer();                   // more silver keys, where no enemy waits
 
     Ref<Text> playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
         playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, bossEnterText, dpsText;
@@ -109,12 +126,30 @@ private:
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
-    FIELDS(underMenu, inventoryGrid, statPanel, banners, pauseMenu, relicBar, reviveOffer, candleReward, balanceWindow, destinyWindow, abyssSave, hpBar,
-           hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText, arcadeWaveTimerText,
-           playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
-           playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText, dpsText, expSlider,
-           playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon, silverKeyBox, goldKeyBox,
-           stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter, bossEnterText,
-           bossEnterPicture, monsterShopRestoreButton)
-    CALLS(UIManager, OpenExpBalloon, CloseExpBalloon)
+    FIELDS(underMenu,
+           inventoryGrid,
+           statPanel,
+           banners,
+           pauseMenu,
+           relicBar,
+           reviveOffer,
+           candleReward,
+           balanceWindow,
+           destinyWindow,
+           artifactPanel,
+           artifactWindow,
+           chestWindow,
+           abyssSave,
+           shopWindow,
+           notEnough,
+           giftWindow,
+           dailyRewards,
+           noticeBoard,
+           hpBar, hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
+           arcadeWaveTimerText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText,
+           stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
+           dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
+           silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
+           bossEnterText, bossEnterPicture, monsterShopRestoreButton)
+    CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };

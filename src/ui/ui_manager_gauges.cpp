@@ -4,11 +4,15 @@
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
+#include "grid/map.h"
 #include "loot/inventory_manager.h"
+#include "modes/abyss_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
+#include "ui/menu/under_menu.h"
 #include "ui/short_number.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/shop_window.h"
 
 namespace {
 constexpr float hpShakeTime = 0.5f;
@@ -82,10 +86,16 @@ void UIManager::SetKeyText() {
     goldKeyText->text = ShortNumber(keys[LockType::Gold]);
 }
 
+void UIManager::OpenKeyOffer() {
+    if (Singletons::gridManager->curMap->enemyList.empty()) shopWindow->OpenPage(ItemType::SilverKey);
+}
+
 // The abyss has gold locks where the dungeon has silver ones, and a level of its own.
 void UIManager::FloorUISetting() {
     bool isAbyss = Singletons::gridManager->IsAbyss();
     playerAbyssLevelObject->Switch(isAbyss);
     goldKeyBox->Switch(isAbyss);
     silverKeyBox->Switch(!isAbyss);
+    bool isLobby = Singletons::gridManager->curMap->mapType == MapType::MapLobby;
+    underMenu->ShowTab(UnderPanel::AbyssBless, isAbyss || (isLobby && Singletons::abyssManager->AbyssEnter() > 0));
 }

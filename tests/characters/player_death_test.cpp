@@ -46,6 +46,15 @@ TEST_F(PlayerDeathTest, WhoGivesUpEndsTheRun) {
     EXPECT_LT(Until([] { return !Singletons::gameManager->FloorStart; }), 0.5f);
 }
 
+TEST_F(PlayerDeathTest, WhoDiesOnASlowWayIntoAPitMayComeBack) {
+    Hero().MoveSpeed = 0.5f;
+    Hero().thisPlayerMove->MoveRight();
+    Run(0.5f);
+    Hero().Kill();
+    EXPECT_LT(Until([] { return bool(Popup::Top()); }), 4);
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 1));
+}
+
 TEST_F(PlayerDeathTest, AnHourglassBringsHimBack) {
     struct Case {
         const char* name;

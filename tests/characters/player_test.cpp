@@ -100,6 +100,73 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
     }
 }
 
+// A loss of 2 for the blood mage, who then has 10 hit points or bleeds for one more.
+TEST_F(PlayerTest, LossesMeetWhatAppliesToThem) {
+    Open({"###",
+          "#@#",
+          "###"}, PlayerType::BloodMage);
+    enum { Plain, Barrier, Truce };
+    struct Case {
+        const char* name;
+        Loss loss;
+        int with, lost, mistakes;
+    };
+    for (auto& [name, loss, with, lost, mistakes] : {
+             Case{"a blow", {.barriers = true, .truce = true, .mistake = true, .bleeds = true}, Plain, 3, 1},
+             {"a blow on a barrier", {.barriers = true, .truce = true, .mistake = true, .bleeds = true}, Barrier, 0, 0},
+             {"a blow in the truce", {.barriers = true, .truce = true, .mistake = true, .bleeds = true}, Truce, 0, 1},
+             {"a trap in the truce", {.barriers = true, .mistake = true, .bleeds = true}, Truce, 3, 1},
+             {"a laser on a barrier", {}, Barrier, 2, 0},
+         }) {
+        Singletons::gameManager->stageMistake = 0;
+        Hero().MaxHP = 20;
+        Hero().SetShield(0);
+        Hero().SetHP(10);
+        Hero().glassBarriorObject->Switch(with == Barrier);
+        Relics().ContractOn = with == Truce;
+        Loss two = loss;
+        two.amount = 2;
+        Hero().Lose(two);
+        EXPECT_EQ(10 - Hero().HP(), lost) << name;
+        EXPECT_EQ(Singletons::gameManager->stageMistake, mistakes) << name;
+    }
+}
+
+// What 2 points of life or of shield are to each of them, from 5 hit points of 9 and a shield of 1.
+TEST_F(PlayerTest, GiftsSuitTheHero) {
+    struct Case {
+        PlayerType hero;
+        AlterType relic;
+        Gift gift;
+        int life, shield, attack;
+    };
+    using enum AlterType;
+    for (auto& [hero, relic, gift, life, shield, attack] : {
+             Case{PlayerType::SwordMan, Total, {.life = 2}, 7, 1, 0},
+             {PlayerType::SwordMan, Total, {.shield = 2}, 5, 3, 0},
+             {PlayerType::DarkSwordMan, Total, {.life = 2}, 0, 3, 0},
+             {PlayerType::Berserker, Total, {.shield = 2}, 7, 0, 0},
+             {PlayerType::SwordMan, AngelicDevotion, {.life = 2}, 1, 1, 0},
+             {PlayerType::SwordMan, AngelicDevotion, {.shield = 2}, 1, 3, 0},
+             {PlayerType::SwordMan, DevilPledge, {.shield = 2}, 1, 0, 0},
+             {PlayerType::SwordMan, DevilPledge, {.shield = 2, .orAttack = true}, 1, 0, 2},
+         }) {
+        Open({"###",
+              "#@#",
+              "###"}, hero);
+        Relics().ClearBuffDebuff();
+        Relics().DevilPledgePlusAttack = 0;
+        Hero().MaxHP = 9;
+        Hero().SetHP(hero == PlayerType::DarkSwordMan ? 0 : 5);
+        Hero().SetShield(1);
+        Relics().AlterOn(relic);
+        Hero().Gain(gift);
+        EXPECT_EQ(Hero().HP(), life) << NameOf(hero) << " with " << NameOf(relic);
+        EXPECT_EQ(Hero().Shield(), shield) << NameOf(hero) << " with " << NameOf(relic);
+        EXPECT_EQ(Relics().DevilPledgePlusAttack, attack) << NameOf(hero) << " with " << NameOf(relic);
+    }
+}
+
 TEST_F(PlayerTest, SettingHimUpAgainChangesNothing) {
     auto& profile = *Singletons::infomation;
     PlayerType hero = Hero().playerType;

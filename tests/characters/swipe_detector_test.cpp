@@ -88,6 +88,30 @@ TEST_F(SwipeDetectorTest, AKeyLetGoWhileHeIsStunnedIsForgotten) {
     EXPECT_EQ(Hero().ThisNode, Cell(1, 2)) << "and the other keys work";
 }
 
+TEST_F(SwipeDetectorTest, TheDeadLetNoSkillGo) {
+    Open({"#####",
+          "#...#",
+          "#.@.#",
+          "#...#",
+          "#####"}, PlayerType::Magician);  // he would leap away
+    for (bool byKey : {true, false}) {
+        Hero().Refill();
+        Tweens::Kill(Hero().object());
+        Hero().AppearAt(Cell(2, 2));
+        byKey ? Input::PressKey("W") : Input::PressPointer(finger);
+        Frame();
+        if (!byKey) Input::MovePointer(finger + Vec2(0, 100));
+        Run(Hero().GetSkillTime() + 0.2f);
+        EXPECT_TRUE(Hero().skillGauge->IsOn());
+        Hero().Kill();
+        byKey ? Input::ReleaseKey("W") : Input::ReleasePointer();
+        Frame();
+        Run(0.3f);
+        EXPECT_EQ(Hero().ThisNode, Cell(2, 2));
+        EXPECT_EQ(Hero().thisAnimator->State(), "Die");
+    }
+}
+
 TEST_F(SwipeDetectorTest, TheFirstKeyCounts) {
     Input::PressKey("W");
     Frame();
@@ -108,4 +132,15 @@ TEST_F(SwipeDetectorTest, ALostWindowIsNoRelease) {
     Run(0.5f);
     EXPECT_EQ(Hero().ThisNode, Cell(2, 2));
     EXPECT_FALSE(Hero().skillGauge->IsOn());
+}
+
+TEST_F(SwipeDetectorTest, TheDarkStalkerShootsAsSoonAsHeLetsGo) {
+    Open({"#####",
+          "#...#",
+          "#.@.#",
+          "#####"},
+         PlayerType::DarkStalker);
+    EXPECT_EQ(Drag({0, 0.1f}, 0.3f), Direction::Common) << "it is no step any more";
+    Until([] { return !Singletons::objectPoolManager->InUse(Projectiles::Projectile_DarkbulletLv1).empty(); }, 1);
+    EXPECT_FALSE(Singletons::objectPoolManager->InUse(Projectiles::Projectile_DarkbulletLv1).empty());
 }

@@ -2,6 +2,7 @@
 // blow reaches.
 #include "enemies/enemy_melee.h"
 #include "enemies/enemy_move.h"
+#include "enemies/kinds/enemy_mimic.h"
 #include "game/small_room.h"
 
 namespace {
@@ -187,4 +188,21 @@ TEST_F(FightTest, NoTwoEverShareACell) {
     int beside = 0;
     for (auto [dx, dy] : {std::pair{0, 1}, {0, -1}, {1, 0}, {-1, 0}}) beside += bool(Hero().ThisNode->GetNode(dx, dy)->tile->character);
     EXPECT_EQ(beside, 4) << "they surround him";
+}
+
+// Once opened it is an enemy like any other, also after the hero has been away.
+TEST_F(FightTest, AnOpenedMimicNeverPlaysTheBoxAgain) {
+    Open({"#######",
+          "#..@..#",
+          "#.....#",
+          "#######"});
+    auto& mimic = static_cast<Enemy_Mimic&>(Put("enemies/wood_mimic", 3, 1));
+    EXPECT_TRUE(Room().enemyList.empty());
+    mimic.WakeUp();
+    Run(0.3f);
+    mimic.object().SwitchOff();
+    mimic.object().SwitchOn();
+    EXPECT_TRUE(Room().enemyList.Contains(&mimic));
+    Until([] { return Hero().HP() < Hero().MaxHP; });
+    EXPECT_LT(Hero().HP(), Hero().MaxHP);
 }

@@ -10,7 +10,7 @@ void SmallRoom::SetUp() {
 
 void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
     Object& object = Object::Make("Room", &Singletons::gridManager->object(), false);
-    for (const char* group : {"Enemy", "Trap", "Obstacle"}) Object::Make(group, &object);
+    for (const char* group : {"Enemy", "Trap", "Obstacle", "Prop"}) Object::Make(group, &object);
     int columns = int(rows[0].size()), height = int(rows.size());
     auto each = [&](auto&& visit) {
         for (int y = 0; y < height; ++y)

@@ -1,4 +1,5 @@
 // What relics do in a fight.
+#include "bosses/boss_ghost_core.h"
 #include "game/small_room.h"
 #include "grid/map_type.h"
 #include "heroes/player_attack.h"
@@ -166,6 +167,7 @@ TEST_F(RelicEffectsTest, StepsSetOffRelics) {
              {HolySeed, {}, 0},
          }) {
         Relics().ClearBuffDebuff();
+        enemy.Daze(600);
         Relics().AlterOn(relic);
         MoveHero(4, 4);
         enemy.SetHP(enemy.MaxHP);
@@ -187,6 +189,7 @@ TEST_F(RelicEffectsTest, SomeRelicsActByThemselves) {
     Enemy& enemy = Dummy(6, 3);
     for (auto [relic, seconds, lost] : {Case{Lightning, 9.5f, 0}, {Lightning, 10.5f, 10}, {Stardust, 1.2f, 3}, {Shuriken, 0.8f, 3}}) {
         Relics().ClearBuffDebuff();
+        enemy.Daze(600);
         enemy.SetHP(enemy.MaxHP);
         Relics().AlterOn(relic);
         Run(seconds);
@@ -308,6 +311,17 @@ TEST_F(RelicEffectsTest, AChainOfLightningEndsWithTheSixth) {
     Strike(*crowd[0]);
     Run(2);
     for (int i = 0; i < 7; ++i) EXPECT_EQ(Lost(*crowd[size_t(i)]), i < 6 ? 3 : 0) << i;
+}
+
+TEST_F(RelicEffectsTest, StaticReachesTheGhostKingThroughHisCore) {
+    Enemy& king = Put("bosses/ghost_king", 1, 1);
+    Run(3);                                // until it beats
+    Vec2 core = Room().ghostCore->object().Position();
+    int before = king.HP() + king.Shield(), side = core.x > 1 ? -1 : 1;
+    MoveHero(int(core.x) + side, int(core.y));
+    Relics().IsStatic = true;
+    Run(0.3f);
+    EXPECT_LT(king.HP() + king.Shield(), before);
 }
 
 TEST_F(RelicEffectsTest, TheFireSwordAlsoBurnsWhoStandsBeside) {

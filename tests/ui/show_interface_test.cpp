@@ -1,13 +1,18 @@
 // Every window of the interface, on two kinds of phone and in a language with long words. SHOW_TO=folder keeps the
 // pictures.
 #include "engine/draw/camera.h"
+#include "lobby/daily_rewards.h"
 #include "ui/banners.h"
 #include "ui/interface_world.h"
 #include "ui/menu/button_input_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/windows/candle_reward.h"
+#include "ui/windows/gift_window.h"
+#include "ui/windows/notice_board.h"
 #include "ui/windows/pause_menu.h"
+#include "ui/windows/not_enough_window.h"
 #include "ui/windows/revive_popup.h"
+#include "ui/windows/shop_window.h"
 
 TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
     New<Camera>("Camera");
@@ -53,7 +58,7 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         thumb.OneHandMode(false);
         thumb.ControllerMiniMode(false);
         Singletons::ButtonInputManager->ShowController();
-        for (int tab = 0; tab < 3; ++tab) {
+        for (int tab = 0; tab < 5; ++tab) {
             Game().GamePause();
             Ui().pauseMenu->SelectOptionTab(tab);
             Run(1);
@@ -69,11 +74,41 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Ui().reviveOffer->OpenRevivePopup();
         Run(3);
         show("5_revive");
-        Ui().reviveOffer->OpenNotEnoughHourglassPopup();
+        Ui().notEnough->Open(ItemType::Hourglass);
         Run(1);
         show("6_not_enough");
-        Ui().reviveOffer->CloseNotEnoughHourglassPopup();
+        Ui().notEnough->Close();
         Ui().reviveOffer->CloseRevivePopup();
+        for (ItemType goods : {ItemType::Gold, ItemType::Hourglass}) {
+            Ui().shopWindow->OpenPage(goods);
+            Run(1);
+            show(("9_shop_" + NameOf(goods)).c_str());
+        }
+        Ui().shopWindow->OpenSupporters();
+        Run(1);
+        show("9_thanks");
+        Ui().shopWindow->Close();
+        Ui().dailyRewards->OpenDailyPopup();
+        Run(1);
+        show("9_daily");
+        Ui().dailyRewards->SelectDailyReward(0);
+        Ui().giftWindow->Give(ItemType::Gold, 2000);
+        Run(1);
+        show("9_gifts");
+        Play::Tap("giftPopup");
+        Run(1);
+        Ui().dailyRewards->OpenDailyWeekPopup();
+        Run(1);
+        show("9_days");
+        Ui().dailyRewards->CloseDailyWeekPopup();
+        Ui().OpenRuvoNoticePanel();
+        Run(1);
+        show("9_letters");
+        Play::Tap("Season");
+        Run(1);
+        show("9_season");
+        Ui().CloseTopPopup();
+        Run(1);
         Ui().candleReward->OpenCandleReward();
         Run(1);
         show("6_candle");

@@ -3,7 +3,6 @@
 #include "bosses/last/boss_abyss_eye_hand.h"
 #include "bosses/last/twin_attack.h"
 #include "characters/player.h"
-#include "characters/player_move.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
@@ -32,32 +31,30 @@ constexpr int rageDamage = 99999;
 constexpr float strikeTime = 1, layTime = 0.3f, layStep = 0.05f, growTime = 1;
 constexpr int layChecks = 10;
 constexpr int middleWidth = 1;             // columns to either side of its own
-constexpr int leftTwin = 2, rightTwin = 6, handRow = 4;
+constexpr int leftReach = 2, rightReach = 6;  // how far the claws come in from the sides
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 Shared<Node> CellAt(int x, int y) { return Singletons::gridManager->GetNode(x, y); }
-
-void PushDown(const Node& cell) {
-    auto below = cell.GetUnderNode();
-    if (Hero().ThisNode->index == cell.index && below && below->tile->IsFloorTileEnemy()) Hero().thisPlayerMove->ForceMove(below);
-}
+List<Shared<Node>> TwinCells() { return Singletons::gridManager->curMap->MarkedCells("Twin"); }  // left and right
 }  // namespace
 
 void Boss_AbyssEye::Enable() {
     if (Singletons::gridManager->isBossMap) isBoss = true;
     isSkill_ = false;
     Enemy::Enable();                       // it doesn't hunt
-    auto always = [] { return true; };
-    auto isHeroBelow = [] { return IsInMiddle(*Hero().ThisNode) && Hero().ThisNode->y <= 2; };
     Run(&Boss_AbyssEye::MyUpdate);
-    Run(&Boss_AbyssEye::Attacks, abyssThunderTime, Turn::Any, always, [this] { return AbyssThunder(); });
-    Run(&Boss_AbyssEye::Attacks, abyssClawTime, Turn::Skips, always, [this] { return AbyssClaw(); });
-    Run(&Boss_AbyssEye::Attacks, chargeAttackTime, Turn::Waits, isHeroBelow, [this] { return ChargeAttack(); });
-    Run(&Boss_AbyssEye::Attacks, chargeSkillTime, Turn::Waits, always, [this] { return ChargeSkill(); });
+    auto isBusy = [this] { return isSkill_; };
+    auto isHeroElsewhere = [] { return !IsInMiddle(*Hero().ThisNode) || Hero().ThisNode->y > 2; };
+    Run(&Boss_AbyssEye::Repeat, [this] { return abyssThunderTime; }, Turn{}, [this] { return AbyssThunder(); });
+    Run(&Boss_AbyssEye::Repeat, [this] { return abyssClawTime; }, Turn{.misses = isBusy}, [this] { return Alone(AbyssClaw()); });
+    Run(&Boss_AbyssEye::Repeat, [this] { return chargeAttackTime; },
+        Turn{.waits = [=] { return isBusy() || isHeroElsewhere(); }}, [this] { return Alone(ChargeAttack()); });
+    Run(&Boss_AbyssEye::Repeat, [this] { return chargeSkillTime; }, Turn{.waits = isBusy}, [this] { return Alone(ChargeSkill()); });
 }
 
 void Boss_AbyssEye::Fallen() {
+    Boss::Fallen();
     Singletons::abyssManager->AbyssClear(1);
     Singletons::abyssManager->AbyssEyeClear(true);
     Singletons::gridManager->AbyssMiddleSaveClear();
@@ -73,16 +70,10 @@ Routine Boss_AbyssEye::MyUpdate() {
     }
 }
 
-Routine Boss_AbyssEye::Attacks(float pause, Turn turn, std::function<bool()> mayBegin, std::function<Routine()> attack) {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(pause);
-        if (turn == Turn::Skips && isSkill_) continue;
-        if (turn == Turn::Waits) co_await Until([this, &mayBegin] { return !isSkill_ && mayBegin(); });
-        if (turn != Turn::Any) isSkill_ = true;
-        co_await attack();
-        if (turn != Turn::Any) isSkill_ = false;
-    }
+Routine Boss_AbyssEye::Alone(Routine attack) {
+    isSkill_ = true;
+    Finally over([this] { isSkill_ = false; });
+    co_await std::move(attack);
 }
 
 bool Boss_AbyssEye::IsInMiddle(const Node& cell) {
@@ -101,11 +92,11 @@ Routine Boss_AbyssEye::AbyssClaw() {
     int row = Random::Range(0, 2) ? 3 : 1;
     thisAnimator->Bool("Attack", true);
     Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeAttackSFX);
-    for (int x : {1, rightTwin}) {
+    for (int x : {1, rightReach}) {
         Object& claw = Singletons::objectPoolManager->PopFromPool(Particles::AbyssEyeClaw, CellAt(x, row)->position + Vec2(0.5f, 0.5f));
         claw.GetBelow<SpriteRenderer>()->flipX = x == 1;
     }
-    auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftTwin || cell.x >= rightTwin) && (cell.y == row || cell.y == row + 1); });
+    auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftReach || cell.x >= rightReach) && (cell.y == row || cell.y == row + 1); });
     return StrikeLater(cells, strikeTime, Sounds().bossAbyssEyeClawSFX);
 }
 
@@ -165,8 +156,8 @@ void Boss_AbyssEye::DestroyHand() {
 }
 
 Routine Boss_AbyssEye::DestroyHandCoroutine() {
-    auto place = CellAt(leftWentFirst_ ? leftTwin : rightTwin, handRow);
-    PushDown(*place);
+    auto place = TwinCells()[leftWentFirst_ ? 0 : 1];
+    PushHeroOff(*place, {place->GetUnderNode()});
     co_await While([place] { return place->tile->character || place->tile->TileTrigger == TileTrigger::Obstacle; });
     TwinAttack& waiting = Make(twin, object().Parent());
     waiting.boss = this;
@@ -190,7 +181,8 @@ Routine Boss_AbyssEye::StruckByTwin() {
 Routine Boss_AbyssEye::HandReviveCoroutine() {
     co_await Until([this] { return !isSkill_; });
     isSkill_ = true;
-    for (int x : {1, leftTwin, rightTwin, rightTwin + 1}) PushDown(*CellAt(x, handRow));
+    for (auto& hand : hands)
+        for (auto& cell : {hand->ThisNode, hand->ThisNode->GetRightNode()}) PushHeroOff(*cell, {cell->GetUnderNode()});
     for (auto& hand : hands) hand->Rise();
     co_await Seconds(growTime);
     isSkill_ = false;

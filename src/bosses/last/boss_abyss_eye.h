@@ -18,9 +18,7 @@ protected:
 
 private:
     Routine MyUpdate();                    // it fades away, down to a rest
-    // An attack after each pause. Most exclude each other: then it waits for its turn, or gives it up.
-    enum class Turn { Any, Waits, Skips };
-    Routine Attacks(float pause, Turn turn, std::function<bool()> mayBegin, std::function<Routine()> attack);
+    Routine Alone(Routine attack);         // most exclude each other
     Routine AbyssThunder();
     Routine AbyssClaw();
     Routine ChargeAttack();

@@ -10,7 +10,7 @@ protected:
     void Enable() override;
     void Disable() override;
     bool IsGreat() const override { return true; }
-    void ShareDamage(int) override {}
+    bool SharesDamage() const override { return false; }
 
 private:
     void TakeSide(bool takes);

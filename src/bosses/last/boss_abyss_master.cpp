@@ -5,7 +5,6 @@
 
 #include "bosses/last/abyss_master_projectile.h"
 #include "characters/player.h"
-#include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
@@ -28,7 +27,7 @@ constexpr int spears = 3, lines = 3;
 constexpr int deepAbyss = 100;             // from this level on there is thunder, and more beads must be caught
 constexpr int beadsToCatch = 5, beadsToCatchDeep = 7;
 constexpr float beadDistance = 5, beadPause = 1, longestFlight = 10;
-constexpr float readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
+constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
@@ -67,6 +66,10 @@ Routine Boss_AbyssMaster::Blow() {
         Sounds().PlayOneShotSFX(Sounds().bossAbyssMasterStompSFX);
         Singletons::followCamera->Shake(0);
         Run(&Boss_AbyssMaster::Attack2);
+        if (Random::Range(0, 2)) co_return;
+        Stop(&Boss_AbyssMaster::RandomTeleport);
+        Run(&Boss_AbyssMaster::RandomTeleport);
+        Run(&Boss_AbyssMaster::Jump);
     } else {
         Run(&Boss_AbyssMaster::Attack1);
     }
@@ -80,6 +83,12 @@ Routine Boss_AbyssMaster::Attack1() {
         if (!cell->tile->IsBlockedTile() && !cell->tile->IsDoor() && number(*cell) != number(*ThisNode)) chosen.AddOnce(number(*cell));
     Random::Shuffle(chosen);
     if (chosen.Count() > lines) chosen.resize(lines);
+    const Map& room = *Singletons::gridManager->curMap;
+    for (int line : chosen) {
+        int behind = Direction() == ::Direction::Left ? room.numOfX - 1 : Direction() == ::Direction::Down ? room.numOfY - 1 : 0;
+        Vec2 from = isRow ? Vec2(float(behind), float(line)) : Vec2(float(line), float(behind));
+        Pool().PopFromPool(Particles::AbyssMasterPiercing, from).LocalRotation(TurnOf(Direction()));
+    }
     auto cells = CellsWhere([&](const Node& cell) { return !cell.tile->IsBlockedTile() && chosen.Contains(number(cell)); });
     return StrikeLater(cells, followTime, Sounds().bossAbyssMasterPiercingSFX);
 }
@@ -97,15 +106,15 @@ Routine Boss_AbyssMaster::Attack2() {
 // Spears and thunder.
 
 Routine Boss_AbyssMaster::AbyssSpearCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(abyssSpearTime);
-        if (isSkill_) continue;
-        if (marks_.Count() < spears)
-            Run(&Boss_AbyssMaster::AbyssSpear, Hero().ThisNode);
-        else
-            Run(&Boss_AbyssMaster::AbyssSpearExplosion);
-    }
+    return Repeat([this] { return abyssSpearTime; }, {.misses = [this] { return isSkill_; }}, [this] { return ThrowSpear(); });
+}
+
+Routine Boss_AbyssMaster::ThrowSpear() {
+    if (marks_.Count() < spears)
+        Run(&Boss_AbyssMaster::AbyssSpear, Hero().ThisNode);
+    else
+        Run(&Boss_AbyssMaster::AbyssSpearExplosion);
+    co_return;
 }
 
 Routine Boss_AbyssMaster::AbyssSpear(Shared<Node> middle) {
@@ -134,11 +143,12 @@ void Boss_AbyssMaster::ClearMarks() {
 }
 
 Routine Boss_AbyssMaster::AbyssThunderCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(abyssThunderTime);
-        if (!isSkill_) Run(&Boss_AbyssMaster::AbyssThunder, Hero().ThisNode);
-    }
+    return Repeat([this] { return abyssThunderTime; }, {.misses = [this] { return isSkill_; }}, [this] { return CallThunder(); });
+}
+
+Routine Boss_AbyssMaster::CallThunder() {
+    Run(&Boss_AbyssMaster::AbyssThunder, Hero().ThisNode);
+    co_return;
 }
 
 Routine Boss_AbyssMaster::AbyssThunder(Shared<Node> target) {
@@ -147,13 +157,22 @@ Routine Boss_AbyssMaster::AbyssThunder(Shared<Node> target) {
 }
 
 Routine Boss_AbyssMaster::RandomTeleport() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(teleportTime);
-        if (isSkill_ || IsHeld()) continue;
-        co_await Until([this] { return thisStateMachine.Is(MeleeStates::idle) || thisStateMachine.Is(MeleeStates::targetting); });
-        if (auto place = AnyCell(&Tile::IsFloorTileEnemy)) co_await Teleport({place});
-    }
+    Turn turn{.misses = [this] { return isSkill_ || IsHeld(); },
+              .waits = [this] { return !thisStateMachine.Is(MeleeStates::idle) && !thisStateMachine.Is(MeleeStates::targetting); }};
+    return Repeat([this] { return teleportTime; }, std::move(turn), [this] { return Jump(); });
+}
+
+Routine Boss_AbyssMaster::Jump() {
+    auto immortal = IsImmotal.During(ProtectedBy::Skill);
+    co_await Vanish();
+    if (auto place = AnyCell(&Tile::IsFloorTileEnemy)) co_await Teleport({place});
+    if (ExistHP()) GoOn();
+}
+
+Routine Boss_AbyssMaster::Vanish() {
+    StandStill();
+    thisAnimator->Play("Vanish");
+    co_await Seconds(vanishTime);
 }
 
 // The beads.
@@ -166,8 +185,8 @@ Routine Boss_AbyssMaster::Skill() {
         isSkill_ = false;
         if (auto shield = Singletons::gameManager ? Hero().abyssShieldObject : nullptr) shield->SwitchOff();
     });
-    co_await TakeTheMiddle();
-    StandStill();
+    co_await Vanish();
+    co_await Teleport({MiddleCell()});
     thisAnimator->Bool("SkillReady", true);
     co_await Seconds(readyTime);
     for (int i = 0; i < beads; ++i) {
@@ -194,13 +213,13 @@ Routine Boss_AbyssMaster::Skill() {
     co_await Seconds(blastEnds);
 }
 
-// Whoever stands there is pushed away.
-Routine Boss_AbyssMaster::TakeTheMiddle() {
+// The hero has to leave it.
+Shared<Node> Boss_AbyssMaster::MiddleCell() const {
     auto& grid = *Singletons::gridManager;
     auto middle = grid.GetNode(grid.numOfX / 2, grid.numOfY / 2);
-    auto beside = FreeSidesOf(*middle);
-    if (middle->tile->character == &Hero() && !beside.empty()) Hero().thisPlayerMove->ForceMove(beside.front());
-    return Teleport(middle->tile->IsFloorTileEnemy() || beside.empty() ? List<Shared<Node>>{middle} : beside);
+    PushHeroOff(*middle, {middle->GetUnderNode(), middle->GetLeftNode(), middle->GetRightNode(), middle->GetUpperNode()});
+    auto nearest = grid.curMap->NearestCell(middle->position, &Tile::IsFloorTileEnemy);
+    return middle == ThisNode || !nearest ? ThisNode : nearest;
 }
 
 void Boss_AbyssMaster::BeadEnded(bool isCaught) {

@@ -19,13 +19,17 @@ private:
     Routine Attack1();                     // after the beam: three more lines
     Routine Attack2();                     // after the stomp: four rays
     Routine AbyssSpearCoroutine();
+    Routine ThrowSpear();
     Routine AbyssSpear(Shared<Node> middle);
     Routine AbyssSpearExplosion();
     Routine AbyssThunderCoroutine();
+    Routine CallThunder();
     Routine AbyssThunder(Shared<Node> target);
     Routine RandomTeleport();
+    Routine Jump();                        // anywhere; nothing hurts him until he has arrived
+    Routine Vanish();
     Routine Skill();
-    Routine TakeTheMiddle();
+    Shared<Node> MiddleCell() const;       // or the nearest one that is free
     void ClearMarks();
     bool ShieldHolds() const;
 

@@ -1,7 +1,6 @@
 #include "bosses/last/boss_arc.h"
 
 #include "characters/player.h"
-#include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
@@ -26,14 +25,13 @@ constexpr int tapeDamage = 2000, victoryShards = 10000;
 constexpr float tapeDelay = 0.1f;
 constexpr float shortestLight = 1, longestLight = 3, lightTurns = 0.25f;
 constexpr float colorTime = 2, colorPause = 1, sideWarning = 2, waveTime = 0.2f, wavePause = 1.1f;
-constexpr Vec2 sockets[] = {{2, 4}, {10, 4}}, tapePlaces[] = {{3, 2}, {9, 2}}, colorPlaces[] = {{3, 2}, {6, 2}, {9, 2}},
-               sides[] = {{4, 2.5f}, {8, 2.5f}};
+constexpr Vec2 colorPlaces[] = {{3, 2}, {6, 2}, {9, 2}}, sides[] = {{4, 2.5f}, {8, 2.5f}};
 const Color colors[] = {Color::Hex(0xff7060), Color::Hex(0x80ff80), Color::Hex(0x80a0ff)};
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
-Shared<Node> CellAt(Vec2 place) { return Singletons::gridManager->GetNode(place); }
+Shared<Node> Socket(int side) { return Singletons::gridManager->curMap->MarkedCells("Socket")[side]; }
 
 bool IsNear(const Node& cell, Vec2 place, float columns, float rows) {
     return std::abs(float(cell.x) - place.x) <= columns && std::abs(float(cell.y) - place.y) < rows;
@@ -45,7 +43,7 @@ List<Shared<Node>> SideCells(int side) {
 
 void Boss_Arc::Enable() {
     if (Singletons::gridManager->isBossMap) isBoss = true;
-    isDamaged_ = isAttack_ = isSkill_ = isChanging_ = isRedLight_ = false;
+    isDamaged_ = isAttack_ = isSkill_ = isRedLight_ = false;
     prevSkillIndex = -1;
     Enemy::Enable();                       // it never moves
     if (ThisNode) ThisNode->tile->TileType = TileType::Floor;
@@ -55,6 +53,7 @@ void Boss_Arc::Enable() {
 }
 
 void Boss_Arc::Fallen() {
+    Boss::Fallen();
     TakeTapeAway();
     auto& arcade = *Singletons::arcadeManager;
     arcade.isBossClear = true;
@@ -75,19 +74,19 @@ void Boss_Arc::Suffer(int damage) {
 // Bombs.
 
 Routine Boss_Arc::BombAttackCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(attackTime);
-        if (IsHeld()) continue;
-        co_await While([this] { return isDamaged_ || videoTape; });
-        auto free = CellsWhere([](const Node& cell) { return cell.tile->IsFloorTileEnemy(); });
-        Random::Shuffle(free);
-        for (int i = 0; i < std::min(bombs, free.Count()); ++i) {
-            Run(&Boss_Arc::Bomb, free[i]);
-            co_await Seconds(bombAttackTime);
-        }
-        co_await Seconds(bombTime);
+    Turn turn{.misses = [this] { return IsHeld(); },
+              .waits = [this] { return isDamaged_ || videoTape; }, .rest = pauseAfter, .comesTooLate = true};
+    return Repeat([this] { return attackTime; }, std::move(turn), [this] { return BombAttack(); });
+}
+
+Routine Boss_Arc::BombAttack() {
+    auto free = CellsWhere([](const Node& cell) { return cell.tile->IsFloorTileEnemy(); });
+    Random::Shuffle(free);
+    for (int i = 0; i < std::min(bombs, free.Count()); ++i) {
+        Run(&Boss_Arc::Bomb, free[i]);
+        co_await Seconds(bombAttackTime);
     }
+    co_await Seconds(bombTime);
 }
 
 Routine Boss_Arc::Bomb(Shared<Node> place) {
@@ -107,23 +106,13 @@ Routine Boss_Arc::Bomb(Shared<Node> place) {
 // Plugs.
 
 Routine Boss_Arc::PlugAttackCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(attackTime);
-        if (IsHeld()) continue;
-        if (IsBusy()) {
-            co_await While([this] { return IsBusy(); });
-            co_await Seconds(pauseAfter);
-            continue;
-        }
-        isAttack_ = true;
-        co_await PlugAttack();
-        isAttack_ = false;
-        co_await Seconds(pauseAfter);
-    }
+    Turn turn{.misses = [this] { return IsHeld(); }, .waits = [this] { return IsBusy(); }, .rest = pauseAfter, .comesTooLate = true};
+    return Repeat([this] { return attackTime; }, std::move(turn), [this] { return PlugAttack(); });
 }
 
 Routine Boss_Arc::PlugAttack() {
+    isAttack_ = true;
+    Finally over([this] { isAttack_ = false; });
     for (int i = 0; i < plugsInARow; ++i) {
         auto target = Hero().ThisNode;
         Pool().PopFromPool(Particles::ArcPlug, target->position);
@@ -133,12 +122,12 @@ Routine Boss_Arc::PlugAttack() {
         }
         if (CanHitHero({target})) thisEnemyAttack->Attack();
         for (int socket : {0, 1})
-            if (target->position == sockets[socket] && !plugs_[socket]) PlugIn(socket);
+            if (target == Socket(socket) && !plugs_[socket]) PlugIn(socket);
         if (plugs_[0] && plugs_[1]) {
             Sounds().PlayOneShotSFX(Sounds().arcPlugDamagedSFX);
             Singletons::followCamera->Shake(int(ShakeType::EnemyAttack));
             for (int socket : {0, 1}) {
-                CellAt(sockets[socket])->tile->Clear();
+                Socket(socket)->tile->Clear();
                 std::exchange(plugs_[socket], {})->Destroy();
             }
             Pool().PopFromPool(Particles::BossKill, object().Position());
@@ -151,13 +140,8 @@ Routine Boss_Arc::PlugAttack() {
 // It stays there. Whoever stood on the socket is pushed away.
 void Boss_Arc::PlugIn(int socket) {
     Sounds().PlayOneShotSFX(Sounds().arcPlugInSFX);
-    auto cell = CellAt(sockets[socket]);
-    if (Hero().ThisNode->index == cell->index)
-        for (auto& way : {cell->GetUnderNode(), socket ? cell->GetLeftNode() : cell->GetRightNode()})
-            if (way && way->tile->IsFloorTileEnemy()) {
-                Hero().thisPlayerMove->ForceMove(way);
-                break;
-            }
+    auto cell = Socket(socket);
+    PushHeroOff(*cell, {cell->GetUnderNode(), socket ? cell->GetLeftNode() : cell->GetRightNode()});
     plugs_[socket] = MakeObject(plug.Name(), object().Parent());
     plugs_[socket]->Position(cell->position);
     plugs_[socket]->SwitchOn();
@@ -166,42 +150,36 @@ void Boss_Arc::PlugIn(int socket) {
 
 // Games.
 
+// Its turn mostly falls among the plugs; it comes as soon as they have fallen.
 Routine Boss_Arc::SkillCoroutine() {
-    while (ExistHP()) {
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(skillTime);
-        if (IsHeld()) continue;
-        if (IsBusy()) {
-            co_await While([this] { return IsBusy(); });
-            co_await Seconds(pauseAfter);
-            continue;
-        }
-        List<int> games{0, 1, 2};
-        games.Remove(prevSkillIndex);
-        prevSkillIndex = Random::Pick(games);
-        if (prevSkillIndex == 0) Run(&Boss_Arc::GreenRedLight);
-        if (prevSkillIndex == 1) Run(&Boss_Arc::RGB);
-        if (prevSkillIndex == 2) Run(&Boss_Arc::LeftRightLight);
-        co_await While([this] { return isChanging_ || isSkill_; });
-    }
+    Turn turn{.misses = [this] { return IsHeld(); }, .waits = [this] { return IsBusy(); }, .rest = pauseAfter};
+    return Repeat([this] { return skillTime; }, std::move(turn), [this] { return Game(); });
+}
+
+Routine Boss_Arc::Game() {
+    List<int> games{0, 1, 2};
+    games.Remove(prevSkillIndex);
+    prevSkillIndex = Random::Pick(games);
+    if (prevSkillIndex == 0) Run(&Boss_Arc::GreenRedLight);
+    if (prevSkillIndex == 1) Run(&Boss_Arc::RGB);
+    if (prevSkillIndex == 2) Run(&Boss_Arc::LeftRightLight);
+    co_await While([this] { return isSkill_; });
 }
 
 Routine Boss_Arc::Change() {
-    isChanging_ = true;
-    Finally over([this] { isChanging_ = false; });
+    isSkill_ = true;
     Sounds().PlayOneShotSFX(Sounds().arcChangeSFX);
     thisAnimator->Play("Change");
     co_await Seconds(changeTime);
-    isSkill_ = true;
 }
 
 Routine Boss_Arc::GreenRedLight() {
-    co_await Change();
     Finally over([this] {
         isSkill_ = isRedLight_ = false;
         Wear("arc");
         TakeTapeAway();
     });
+    co_await Change();
     if (!videoTape) SpawnTape();
     for (int i = 0; i < lights; ++i) {
         Wear("arc_green");
@@ -220,11 +198,11 @@ Routine Boss_Arc::GreenRedLight() {
 }
 
 Routine Boss_Arc::RGB() {
-    co_await Change();
     Finally over([this] {
         isSkill_ = false;
         thisRenderer->Color(Color::White);
     });
+    co_await Change();
     List<int> order;
     for (int i = 0; i < rounds; ++i) order.push_back(order.empty() ? Random::Range(0, 3) : (order.back() + Random::Range(1, 3)) % 3);
     for (int i = 0; i < rounds; ++i) {
@@ -248,8 +226,8 @@ Routine Boss_Arc::RGB() {
 }
 
 Routine Boss_Arc::LeftRightLight() {
-    co_await Change();
     Finally over([this] { isSkill_ = false; });
+    co_await Change();
     List<int> order;
     for (int i = 0; i < rounds; ++i) order.push_back(Random::Range(0, 2));
     for (int i = 0; i < rounds; ++i) {
@@ -277,7 +255,7 @@ Routine Boss_Arc::LeftRightLight() {
 // The tape.
 
 void Boss_Arc::SpawnTape() {
-    Vec2 place = tapePlaces[Random::Range(0, 2)];
+    auto place = Random::Pick(Singletons::gridManager->curMap->MarkedCells("VideoTape"))->position;
     videoTape = Pool().PopFromPool(Pooled::VideoTape, place).Get<VideoTape>();
 }
 
@@ -294,6 +272,7 @@ void Boss_Arc::VideoTapeDamaged(Ref<VideoTape>) {
     Run(&Boss_Arc::VideoTapeDamagedCoroutine);
 }
 void Boss_Arc::VideoTapeRespawn(Ref<VideoTape>) {
+    if (!videoTape) return;                // the game is over
     TakeTapeAway();
     SpawnTape();
 }

@@ -18,18 +18,20 @@ protected:
 private:
     Routine BombAttackCoroutine();
     Routine Bomb(Shared<Node> place);
+    Routine BombAttack();
     Routine PlugAttackCoroutine();
     Routine PlugAttack();
     void PlugIn(int socket);
     void Suffer(int damage);
 
     Routine SkillCoroutine();
+    Routine Game();
     Routine Change();                      // announces a game
     Routine GreenRedLight();               // whoever moves while it is red is struck
     Routine RGB();                         // the colours come again in the order in which it has shown them
     Routine LeftRightLight();              // and so do the sides
     Routine VideoTapeDamagedCoroutine();
-    bool IsBusy() const { return isSkill_ || isAttack_ || isDamaged_ || isChanging_; }
+    bool IsBusy() const { return isSkill_ || isAttack_ || isDamaged_; }
     void SpawnTape();
     void TakeTapeAway();
     void Wear(const char* sprite);
@@ -39,7 +41,7 @@ private:
     Template<Object> plug;
     List<Ref<Object>> plugs_{2};           // in the left and the right socket
     Ref<VideoTape> videoTape;
-    bool isDamaged_ = false, isAttack_ = false, isSkill_ = false, isChanging_ = false, isRedLight_ = false;
+    bool isDamaged_ = false, isAttack_ = false, isSkill_ = false, isRedLight_ = false;
     int prevSkillIndex = -1;
 
     FIELDS(attackTime, plugAttackTime, bombAttackTime, skillTime, plugDamage, plug)

@@ -65,6 +65,7 @@ void Boss_DungeonMaster::HPDecrease() {
 }
 
 void Boss_DungeonMaster::Fallen() {
+    Boss::Fallen();
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
     if (Singletons::arcadeManager->IsArcadeMode) return Singletons::arcadeManager->Won();
     Singletons::arcadeManager->Unlock(ArcadeMode::EnemyWave);
@@ -97,7 +98,7 @@ Routine Boss_DungeonMaster::TakeTheField() {
         free = FreeSidesOf(*before);
         if (before->tile->IsMovableTileEnemy()) free = {before};
     }
-    co_await Teleport(free);
+    co_await TeleportAndHunt(free);
     Begin(1);
 }
 
@@ -114,7 +115,7 @@ Routine Boss_DungeonMaster::Appear() {
     auto immortal = IsImmotal.During(ProtectedBy::Skill);
     isBlink = true;
     Finally there([this] { isBlink = false; });
-    co_await Teleport(FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
+    co_await TeleportAndHunt(FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
 }
 
 // A royal pattern shines, and they grow up out of it.
@@ -154,11 +155,12 @@ int Boss_DungeonMaster::RevivedHP() const {
 // Swords of light.
 
 Routine Boss_DungeonMaster::LightSwordCoroutine() {
-    while (ExistHP()) {
-        co_await Seconds(lightSwordTime);
-        co_await Until([] { return Singletons::gameManager->FloorStart; });
-        if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_DungeonMaster::LightSword, middle);
-    }
+    return Repeat([this] { return lightSwordTime; }, {}, [this] { return DropLightSword(); });
+}
+
+Routine Boss_DungeonMaster::DropLightSword() {
+    if (auto middle = AnyCell(&Tile::IsFloorTileEnemy)) Run(&Boss_DungeonMaster::LightSword, middle);
+    co_return;
 }
 
 Routine Boss_DungeonMaster::LightSword(Shared<Node> middle) {

@@ -20,7 +20,7 @@ protected:
     void Fallen() override;
     void Collapse() override;
     Routine AfterDeath() override;
-    void ShareDamage(int) override {}
+    bool SharesDamage() const override { return false; }
 
 private:
     Routine TakeTheField();                // from the throne
@@ -30,6 +30,7 @@ private:
     int RevivedHP() const;
 
     Routine LightSwordCoroutine();
+    Routine DropLightSword();
     Routine LightSword(Shared<Node> middle);
     Routine Piercing();                    // three rows or columns
     Routine Pierce(List<Shared<Node>> line, bool isRow, bool backwards);

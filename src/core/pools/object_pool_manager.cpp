@@ -20,6 +20,7 @@ const std::map<std::string_view, std::string_view> folders = {
 
 Template<Object> ObjectPoolManager::TemplateOf(std::string_view type, const std::string& name) {
     std::string own = std::string(folders.at(type)) + "/" + SnakeCase(name);
+    if (name == "DarkNightGeneral") own = "bosses/dark_knight_general";  // the only kind whose names differ
     // Most effects are a series of pictures and need no template of their own.
     if (type == "Particles" && !Blueprint::Exists(own)) return "effects/particle";
     return own;

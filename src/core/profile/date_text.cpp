@@ -4,6 +4,7 @@
 
 namespace {
 constexpr const char* Form = "%Y-%m-%d %H:%M:%S";
+constexpr int FirstYear = 1678, LastYear = 2261;  // that the clock can tell
 
 std::tm Local(Time::WallTime when) {
     std::time_t seconds = std::chrono::system_clock::to_time_t(when);
@@ -26,7 +27,7 @@ std::string DateText(Time::WallTime when) {
 std::optional<Time::WallTime> ParseDate(const std::string& text) {
     std::tm parts{};
     const char* end = strptime(text.c_str(), Form, &parts);
-    if (!end || *end) return std::nullopt;
+    if (!end || *end || parts.tm_year + 1900 < FirstYear || parts.tm_year + 1900 > LastYear) return std::nullopt;
     return Moment(parts);
 }
 

@@ -7,6 +7,8 @@
 COMPONENT(Infomation)
 
 namespace {
+constexpr int lastLesson = 4;              // the fifth is still to come
+
 constexpr int Many = Infomation::Many;
 
 // How plain values are stored. One that can't be right counts as missing.
@@ -190,6 +192,17 @@ void Infomation::GiveSkinsForFree() {
         SkinUnlock(PlayerType::Poor, 1);
         Keep(&Infomation::playerSkin, PlayerType::Poor, 1);
     }
+}
+
+bool Infomation::IsTaught() const {
+    return tutorial >= lastLesson && tutorialDie == 2 && tutorialClear == 1;
+}
+
+void Infomation::UseCoupon(const std::string& code) {
+    UsedEventCoupons.push_back(code);
+    std::string all;
+    for (auto& used : UsedEventCoupons) all += (all.empty() ? "" : ";") + used;
+    Store::Secure().Write("UsedEventCoupons", all);
 }
 
 void Infomation::LoadCoupons() {

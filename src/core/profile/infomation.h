@@ -100,6 +100,8 @@ public:
     void InfomationInit();
     // As if the player had been through the first ones.
     void SkipTutorials();
+    bool IsTaught() const;                 // nothing distracts him from his lessons before that
+    void UseCoupon(const std::string& code);  // remembers that it was used
 
     const ByKind<PlayerType, ::PlayerSkinDatas>& PlayerSkinDatas() const;
     const PlayerPlusLevelData& PlusLevelDataData() const;

@@ -4,13 +4,12 @@
 #include "engine/app/play.h"
 
 namespace {
-void Choose(const std::string& name) {
-    auto language = Parse<LanguageCode>(name);
-    if (!language) throw std::invalid_argument("there is no language " + name);
+void Choose(PlayWords& words) {
+    auto language = words.Next<LanguageCode>("a language");
     if (Singletons::infomation)
-        Singletons::infomation->SelectedLanguage(int(*language));
+        Singletons::infomation->SelectedLanguage(int(language));
     else
-        Store::Secure().Write("SelectedLanguage", int(*language));
+        Store::Secure().Write("SelectedLanguage", int(language));
 }
-const bool added = Play::Add("language", &Choose);
+const bool added = Play::Add("language NAME", "Korea, say; also before the start", &Choose, Play::Profile);
 }  // namespace

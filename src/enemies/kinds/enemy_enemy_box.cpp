@@ -21,7 +21,11 @@ Routine Enemy_EnemyBox::Spawn() {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     co_await Seconds(Data().attackFirstWaitTime);
     while (ExistHP() && maxEnemyCount > 0) {
-        if (enemyTypeList.empty()) co_return object().Destroy();
+        if (enemyTypeList.empty()) {       // nothing can come of it, and the room mustn't wait for it
+            SetShield(0);
+            SetHP(0);
+            co_return object().Destroy();
+        }
         maxEnemyCount -= SummonEnemy::Beside(*ThisNode, Next());
         co_await Seconds(std::max(GetAttackDelay() - summonTime, leastPause));
     }

@@ -1,11 +1,10 @@
 #include "enemies/kinds/enemy_mimic.h"
 
 #include "characters/player.h"
+#include "enemies/melee_states.h"
 #include "engine/animation/animation_end.h"
 #include "engine/objects/layers.h"
-#include "grid/grid_manager.h"
 #include "grid/tile.h"
-#include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 
 COMPONENT(Enemy_Mimic)
@@ -14,10 +13,11 @@ namespace {
 constexpr float showsItself = 0.6f;        // seconds before it snaps at the hero
 }
 
-// One that was awake when the hero left has dozed off: it stands there, and its lid stays open.
+// Once awake it never plays the box again.
 void Enemy_Mimic::Enable() {
+    if (_isOpen) return Enemy_Melee::Enable();
     Enemy::Enable();
-    if (_isOpen || !ThisNode) return;
+    if (!ThisNode) return;
     ThisNode->tile->character = nullptr;
     thisAnimator->Play("Closed");
 }
@@ -29,10 +29,11 @@ void Enemy_Mimic::WakeUp() {
     ThisNode->tile->character = this;
     object().tag = "Enemy";
     object().layer = Layers::Named("Enemy");
-    if (Singletons::buffDebuffManager->IsRedEye) SetRedEye(true);
-    Singletons::gridManager->curMap->enemyList.AddOnce(this);
+    JoinRoom();
     Run(&Enemy_Mimic::OpenAttack);
 }
+
+State<Enemy_Melee>& Enemy_Mimic::FirstState() const { return MeleeStates::targetting; }
 
 Routine Enemy_Mimic::OpenAttack() {
     thisAnimator->Play("OpenAttack");

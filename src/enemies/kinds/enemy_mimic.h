@@ -8,6 +8,8 @@ public:
 
 protected:
     void Enable() override;
+    bool IsDisguised() const override { return !_isOpen; }
+    State<Enemy_Melee>& FirstState() const override;
 
 private:
     Routine OpenAttack();

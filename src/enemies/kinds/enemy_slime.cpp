@@ -2,12 +2,4 @@
 
 COMPONENT(Enemy_Slime)
 
-void Enemy_Slime::Enable() {
-    spawnBaby = false;
-    Enemy_Melee::Enable();
-}
-
-void Enemy_Slime::HPDecrease() {
-    if (!ExistHP() && !std::exchange(spawnBaby, true)) LeaveYoung(babySlime, babyCount);
-    Enemy_Melee::HPDecrease();
-}
+void Enemy_Slime::Fallen() { LeaveYoung(babySlime, babyCount); }

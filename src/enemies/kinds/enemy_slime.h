@@ -3,16 +3,12 @@
 #include "enemies/enemy_melee.h"
 
 class Enemy_Slime : public Enemy_Melee {
-public:
-    void HPDecrease() override;
-
 protected:
-    void Enable() override;
+    void Fallen() override;
 
 private:
     int babyCount = 2;
     Template<Enemy> babySlime;
-    bool spawnBaby = false;                // it has fallen apart already
 
     FIELDS(babyCount, babySlime)
 };

@@ -2,6 +2,7 @@
 
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
+#include "engine/base/finally.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/draw/sprite_renderer.h"
@@ -43,39 +44,22 @@ SummonEnemy& SummonEnemy::Mark(Vec2 position, SpawnEnemyType enemy, SpawnEnemyBo
     return *made.Get<SummonEnemy>();
 }
 
-void SummonEnemy::Enable() {
-    _thisNode = Singletons::gridManager->GetNode(object().Position());
-    Run(&SummonEnemy::Spawn);
-}
+void SummonEnemy::Enable() { Run(&SummonEnemy::Spawn); }
 
-// With the room it goes too, and nobody comes.
-void SummonEnemy::Disable() {
-    if (!std::exchange(isActive, false)) return;
-    GiveBackCell();
-    if (Singletons::objectPoolManager) Singletons::objectPoolManager->DestoryPool(Pooled::SummonEnemy, object());
-    object().Destroy();
-}
-
-void SummonEnemy::GiveBackCell() {
-    if (_thisNode) _thisNode->tile->Put(prevTrigger, prevTriggerObject);
-}
-
+// The mark goes however this ends, with the room too; then nobody comes.
 Routine SummonEnemy::Spawn() {
-    isActive = true;
-    auto& pool = *Singletons::objectPoolManager;
-    pool.PopFromPool(Particles::Summon, object().Position());
-    if (_thisNode) {
-        prevTrigger = _thisNode->tile->TileTrigger;
-        prevTriggerObject = _thisNode->tile->triggerObj;
-        _thisNode->tile->Put(TileTrigger::Obstacle, object());
+    Finally gone([this] {
+        if (Singletons::objectPoolManager) Singletons::objectPoolManager->DestoryPool(Pooled::SummonEnemy, object());
+        object().Destroy();
+    });
+    Singletons::objectPoolManager->PopFromPool(Particles::Summon, object().Position());
+    if (auto cell = Singletons::gridManager->GetNode(object().Position())) {
+        Finally free([cell, trigger = cell->tile->TileTrigger, thing = cell->tile->triggerObj] { cell->tile->Put(trigger, thing); });
+        cell->tile->Put(TileTrigger::Obstacle, object());
+        co_await Seconds(summonTime);
     }
-    co_await Seconds(summonTime);
-    GiveBackCell();
     Appear();
     co_await EndOfFrame;
-    isActive = false;
-    pool.DestoryPool(Pooled::SummonEnemy, object());
-    object().Destroy();
 }
 
 void SummonEnemy::Appear() {

@@ -4,7 +4,6 @@
 #include "core/pools/pool_kinds.h"
 #include "engine/objects/component.h"
 #include "grid/node.h"
-#include "grid/tile_type.h"
 
 class SummonEnemy : public Component {
 public:
@@ -17,18 +16,12 @@ public:
 
 protected:
     void Enable() override;
-    void Disable() override;
 
 private:
     static SummonEnemy& Mark(Vec2 position, SpawnEnemyType enemy, SpawnEnemyBossType boss);
     Routine Spawn();
     void Appear();
-    void GiveBackCell();
 
     SpawnEnemyType enemyType = SpawnEnemyType::Total;
     SpawnEnemyBossType enemyBossType = SpawnEnemyBossType::Total;
-    Shared<Node> _thisNode;
-    TileTrigger prevTrigger = TileTrigger::Empty;
-    Ref<Object> prevTriggerObject;
-    bool isActive = false;
 };

@@ -14,6 +14,7 @@
 #include "engine/base/finally.h"
 #include "engine/content/scenes.h"
 #include "engine/device/device.h"
+#include "engine/device/reminders.h"
 #include "engine/device/store.h"
 #include "engine/draw/screen.h"
 #include "engine/input/input.h"
@@ -30,6 +31,7 @@ constexpr int windowWidth = 432, windowHeight = 864;
 constexpr float longestFrame = 0.1f;  // after a hitch the game goes on where it was, not far ahead
 constexpr int pausedWait = 100;       // milliseconds between looks at the window while it is hidden
 
+bool isForDevelopers = false;
 int wishedFrameRate = 0;  // 0: as the display
 
 double SecondsBetween(Uint64 from, Uint64 to) {
@@ -47,6 +49,7 @@ void RunFrames() {
     Uint64 last = SDL_GetPerformanceCounter();
     while (!Device::IsQuitting()) {
         WindowEvents::Deliver();
+        Reminders::Step();
         if (WindowEvents::IsHidden()) {
             SDL_Delay(pausedWait);
             last = SDL_GetPerformanceCounter();
@@ -85,6 +88,10 @@ const std::string& Application::ContentFolder() {
     return folder;
 }
 
+bool Application::IsForDevelopers() {
+    return isForDevelopers;
+}
+
 void Application::FrameRate(int framesASecond) {
     wishedFrameRate = framesASecond;
 }
@@ -92,8 +99,9 @@ void Application::FrameRate(int framesASecond) {
 int Application::Main(int argc, char** argv) {
     std::span arguments(argv, size_t(argc));
     if (argc == 3 && arguments[1] == std::string_view("--play")) return PlayFile(arguments[2]);
-    if (argc > 1) {
-        std::fprintf(stderr, "usage: %s [--play SCRIPT]\n", arguments[0]);
+    isForDevelopers = argc == 2 && arguments[1] == std::string_view("--developer");
+    if (argc > 1 && !isForDevelopers) {
+        std::fprintf(stderr, "usage: %s [--play SCRIPT | --developer]\n", arguments[0]);
         return 2;
     }
     try {
@@ -131,6 +139,7 @@ void Application::Close() {
     Contacts::Reset();
     Input::Reset();
     Device::Close();
+    Reminders::Clear();
     Mixer::Close();
     Screen::Close();
     Store::Close();

@@ -10,6 +10,9 @@ public:
     static void Open(const std::string& storeFolder);
     static void Close();
 
+    // Started with --developer: the game shows its tools.
+    static bool IsForDevelopers();
+
     // The game's own wish; never more than the display shows.
     static void FrameRate(int framesASecond);
 

@@ -4,13 +4,11 @@
 
 #include <cstdio>
 #include <map>
-#include <sstream>
 #include <stdexcept>
 
 #include "engine/animation/animator.h"
 #include "engine/app/application.h"
 #include "engine/base/log.h"
-#include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/base/type_name.h"
 #include "engine/content/scenes.h"
@@ -21,33 +19,24 @@
 #include "engine/objects/layers.h"
 #include "engine/objects/world.h"
 #include "engine/widgets/canvas.h"
+#include "engine/widgets/text.h"
 
 namespace {
 constexpr float frame = 1.0f / 60;
 
-using Words = std::istringstream;
-using GameCommand = std::function<void(const std::string& rest)>;
+struct Known {
+    std::string usage, purpose;
+    Play::Command carry;
+    Play::Needs needs;
+};
 
-std::map<std::string, GameCommand, std::less<>>& OfGame() {
-    static std::map<std::string, GameCommand, std::less<>> commands;
+std::map<std::string, Known, std::less<>>& Commands() {
+    static std::map<std::string, Known, std::less<>> commands;
     return commands;
 }
 
 [[noreturn]] void Fail(const std::string& why) {
     throw std::runtime_error(why);
-}
-
-template <class T>
-T Next(Words& words, const char* what) {
-    T value{};
-    if (!(words >> value)) Fail(std::string("expected ") + what);
-    return value;
-}
-
-std::string Rest(Words& words) {
-    std::string rest;
-    std::getline(words >> std::ws, rest);
-    return rest.substr(0, rest.find_last_not_of(" \t\r") + 1);
 }
 
 Object& Existing(const std::string& name) {
@@ -61,7 +50,7 @@ Vec2 Towards(std::string_view direction) {
     if (direction == "down") return {0, -1};
     if (direction == "left") return {-1, 0};
     if (direction == "right") return {1, 0};
-    Fail("expected up, down, left or right");
+    PlayWords::Expected("up, down, left or right", std::string(direction));
 }
 
 // The thumb starts in the middle of the screen, clear of bars and menus.
@@ -85,95 +74,75 @@ void TapAt(Vec2 screenPoint) {
     LetGo();
 }
 
-void TapWords(Words& words) {
-    std::string what = Rest(words);
+void TapWords(PlayWords& words) {
+    std::string what = words.Rest();
     Vec2 point;
-    Words numbers(what);
+    std::istringstream numbers(what);
     if (numbers >> point.x >> point.y)
         Play::Tap(point);
     else
         Play::Tap(what);
 }
 
-void Shoot(Words& words) {
-    Screen::Draw();
-    Screen::Save(Next<std::string>(words, "a file"));
+void Expect(PlayWords& words) {
+    auto name = words.Next<std::string>("an object");
+    std::string expected = words.Rest();
+    Ref<Text> text = Existing(name).GetBelow<Text>();
+    if (!text) Fail(name + " has no text");
+    if (text->text != expected) Fail(name + " says \"" + text->text + "\"");
 }
 
-const std::map<std::string, void (*)(Words&), std::less<>> whilePlaying{
-    {"wait", [](Words& words) { Play::Wait(Next<float>(words, "seconds")); }},
-    {"until",
-     [](Words& words) {
-         std::string object = Rest(words);
-         if (!Play::Until(object)) Fail(object + " didn't appear");
-     }},
-    {"swipe", [](Words& words) { Play::Swipe(Next<std::string>(words, "a direction")); }},
-    {"hold",
-     [](Words& words) {
-         auto direction = Next<std::string>(words, "a direction");
-         Play::Hold(direction, Next<float>(words, "seconds"));
-     }},
-    {"key", [](Words& words) { Play::Key(Rest(words)); }},
-    {"tap", &TapWords},
-    {"shot", &Shoot},
-    {"print", [](Words& words) { std::fputs(Play::Describe(Existing(Rest(words))).c_str(), stdout); }},
-    {"tree",
-     [](Words& words) {
-         std::string name = Rest(words);
-         std::fputs(Play::Tree(name.empty() ? World::Root() : Existing(name)).c_str(), stdout);
-     }},
-};
+void Help(PlayWords&) {
+    for (auto& [name, command] : Commands()) std::printf("%-28s %s\n", command.usage.c_str(), command.purpose.c_str());
+}
 
 // A script that is being played. The game starts with the first command that needs it.
 class Script {
 public:
+    Script() { playing_ = this; }
     ~Script() {
         if (stands_) Application::Close();
+        playing_ = nullptr;
     }
 
     void Carry(const std::string& line) {
-        Words words(line);
-        std::string name;
-        if (!(words >> name) || name[0] == '#') return;
-        if (Prepares(name, words)) return;
-        if (auto own = OfGame().find(name); own != OfGame().end()) {
-            Stand();
-            return own->second(Rest(words));
-        }
-        auto command = whilePlaying.find(name);
-        if (command == whilePlaying.end()) Fail("there is no command " + name);
-        Start();
-        command->second(words);
+        PlayWords words(line);
+        if (words.AtEnd() || line[line.find_first_not_of(" \t")] == '#') return;
+        auto name = words.Next<std::string>("a command");
+        auto command = Commands().find(name);
+        if (command == Commands().end()) Fail("there is no command " + name + "; help lists them");
+        if (command->second.needs == Play::Game) Start();
+        if (command->second.needs == Play::Profile) Stand();
+        command->second.carry(words);
+    }
+
+    // What is said before the game starts.
+    static void Size(PlayWords& words) {
+        int width = words.Next<int>("a width"), height = words.Next<int>("a height");
+        if (width <= 0 || height <= 0) Fail("a screen has a width and a height");
+        playing_->width_ = width;
+        playing_->height_ = height;
+        if (playing_->started_) Screen::Resize(width, height);
+    }
+    static void Seed(PlayWords& words) { NotYetStarted().seed_ = words.Next<uint64_t>("a number"); }
+    static void Scene(PlayWords& words) { NotYetStarted().scene_ = words.Rest(); }
+    static void Profile(PlayWords& words) {
+        if (NotYetStarted().stands_) Fail("profile must come before what is written into it");
+        playing_->profile_ = words.Rest();
+    }
+    // Each value is read from only one of the stores; the other doesn't mind.
+    static void Set(PlayWords& words) {
+        auto key = words.Next<std::string>("a key");
+        std::string value = words.Rest();
+        NotYetStarted();
+        Store::Secure().Write(key, value);
+        Store::Plain().Write(key, value);
     }
 
 private:
-    bool Prepares(const std::string& name, Words& words) {
-        if (name == "size") {
-            width_ = Next<int>(words, "a width");
-            height_ = Next<int>(words, "a height");
-            if (width_ <= 0 || height_ <= 0) Fail("a screen has a width and a height");
-            if (started_) Screen::Resize(width_, height_);
-            return true;
-        }
-        if (!IsOneOf(name, "seed", "scene", "set", "profile")) return false;
-        if (started_) Fail(name + " comes too late: the game has started");
-        if (name == "seed") seed_ = Next<uint64_t>(words, "a number");
-        if (name == "scene") scene_ = Rest(words);
-        if (name == "profile") {
-            if (stands_) Fail("profile must come before what is written into it");
-            profile_ = Rest(words);
-        }
-        if (name == "set") Set(words);
-        return true;
-    }
-
-    // Each value is read from only one of the stores; the other doesn't mind.
-    void Set(Words& words) {
-        auto key = Next<std::string>(words, "a key");
-        std::string value = Rest(words);
-        Stand();
-        Store::Secure().Write(key, value);
-        Store::Plain().Write(key, value);
+    static Script& NotYetStarted() {
+        if (playing_->started_) Fail("this comes too late: the game has started");
+        return *playing_;
     }
 
     void Stand() {
@@ -189,11 +158,47 @@ private:
         Scenes::Step();
     }
 
+    static inline Script* playing_ = nullptr;
     int width_ = 432, height_ = 864;
     uint64_t seed_ = 1;
     std::string scene_, profile_;
     bool stands_ = false, started_ = false;
 };
+
+const bool known = [] {
+    auto before = [](const char* usage, const char* purpose, auto command, Play::Needs needs = Play::Nothing) {
+        Play::Add(usage, purpose, command, needs);
+    };
+    before("help", "lists the commands", &Help);
+    before("size WIDTH HEIGHT", "of the screen; 432 by 864 to begin with", &Script::Size);
+    before("seed NUMBER", "of all that is drawn by chance; before the start", &Script::Seed);
+    before("scene NAME", "in which the game starts", &Script::Scene);
+    before("profile FOLDER", "plays on with what is kept there; before the start", &Script::Profile);
+    before("set KEY VALUE", "in the profile, before the start", &Script::Set, Play::Profile);
+
+    Play::Add("wait SECONDS", "lets the game go on", [](PlayWords& words) { Play::Wait(words.Next<float>("seconds")); });
+    Play::Add("until OBJECT", "waits for it, at most 30 s", [](PlayWords& words) {
+        std::string object = words.Rest();
+        if (!Play::Until(object)) Fail(object + " didn't appear");
+    });
+    Play::Add("swipe DIRECTION", "up, down, left or right", [](PlayWords& words) { Play::Swipe(words.Next<std::string>("a direction")); });
+    Play::Add("hold DIRECTION SECONDS", "swipes and keeps the finger there", [](PlayWords& words) {
+        auto direction = words.Next<std::string>("a direction");
+        Play::Hold(direction, words.Next<float>("seconds"));
+    });
+    Play::Add("key NAME", "W or Escape, say", [](PlayWords& words) { Play::Key(words.Rest()); });
+    Play::Add("tap OBJECT | tap X Y", "the interface is 144 wide and counts from the lower left", &TapWords);
+    Play::Add("shot FILE.png", "takes a picture", [](PlayWords& words) {
+        Screen::Draw();
+        Screen::Save(words.Next<std::string>("a file"));
+    });
+    Play::Add("expect OBJECT TEXT", "fails when it says something else", &Expect);
+    Play::Add("print OBJECT", "its place, components and fields",
+              [](PlayWords& words) { std::fputs(Play::Describe(Existing(words.Rest())).c_str(), stdout); });
+    return Play::Add("tree [OBJECT]", "all that hangs below it", [](PlayWords& words) {
+        std::fputs(Play::Tree(words.AtEnd() ? World::Root() : Existing(words.Rest())).c_str(), stdout);
+    });
+}();
 
 std::string PlaceOf(const Object& object) {
     auto pair = [](Vec2 v) { return "(" + ShowNumber(double(v.x)) + ", " + ShowNumber(double(v.y)) + ")"; };
@@ -233,8 +238,9 @@ int Play::Run(std::istream& text) {
     return failed || !Log::Errors().empty();
 }
 
-bool Play::Add(std::string name, GameCommand command) {
-    return OfGame().emplace(std::move(name), std::move(command)).second;
+bool Play::Add(const std::string& usage, std::string purpose, Command command, Needs needs) {
+    std::string name = usage.substr(0, usage.find(' '));
+    return Commands().emplace(name, Known{usage, std::move(purpose), std::move(command), needs}).second;
 }
 
 void Play::Wait(float seconds) {

@@ -1,20 +1,12 @@
-// Plays the real game from a text with one command a line, without a window and as fast as it can:
-//
-//     seed 7 | scene Game | set KEY VALUE | profile DIR     before the start
-//     size 1080 2340                                        of the screen (432 by 864 to begin with)
-//     wait 1.5 | until OBJECT                                steps; `until` gives up after 30 s
-//     swipe up | hold right 1.2 | key W | key Escape
-//     tap 72 40 | tap OBJECT
-//     shot FILE.png | print OBJECT | tree [OBJECT]
-//
-// Empty lines and those that begin with # count for nothing. The game adds commands of its own with Add, such as
-// `language Korea`, `room crypt/bridge` or `relic Nova`.
+// Plays the real game from a text with one command a line, without a window and as fast as it can. Empty lines and those
+// that begin with # count for nothing. `help` lists the commands, also those that the game adds.
 #pragma once
 #include <functional>
 #include <istream>
 #include <string>
 #include <string_view>
 
+#include "engine/app/play_words.h"
 #include "engine/base/vectors.h"
 
 class Object;
@@ -24,8 +16,11 @@ public:
     // Returns 0, or 1 when a command failed or an error was logged.
     static int Run(std::istream& script);
 
-    // A command that only the game knows; it gets the rest of its line and may stand before the start.
-    static bool Add(std::string name, std::function<void(const std::string& rest)> command);
+    // A command that only the game knows: Add("relic NAME...", "the hero takes these", ...). The game starts for
+    // it, unless it only prepares one.
+    using Command = std::function<void(PlayWords& words)>;
+    enum Needs { Nothing, Profile, Game };
+    static bool Add(const std::string& usage, std::string purpose, Command command, Needs needs = Game);
 
     // The same from C++; the game must stand.
     static void Wait(float seconds);

@@ -81,11 +81,14 @@ std::string Fraction(std::string_view pattern, const std::string& digits) {
     return text;
 }
 
+constexpr size_t mostPlaces = 99;
+
 // "D2" and "N1" are short for "00" and "#,0.0".
 std::string Spelled(std::string_view pattern) {
     size_t count = 0;
     bool isShort = pattern.size() > 1 && (pattern[0] == 'D' || pattern[0] == 'N') &&
-                   std::from_chars(pattern.data() + 1, pattern.data() + pattern.size(), count).ec == std::errc();
+                   std::from_chars(pattern.data() + 1, pattern.data() + pattern.size(), count).ec == std::errc() &&
+                   count <= mostPlaces;
     if (!isShort) return std::string(pattern);
     return pattern[0] == 'D' ? std::string(count, '0') : "#,0." + std::string(count, '0');
 }

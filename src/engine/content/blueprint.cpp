@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
+#include <stdexcept>
 
+#include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/content/template.h"
 #include "engine/objects/component.h"
@@ -27,6 +30,7 @@ std::map<std::string, Value (*)(const Value&)>& Expansions() {
 std::vector<std::string> problems, unbound;
 Object* rootBeingFilled = nullptr;
 std::string beingRead;
+std::set<std::string> unfinished;  // templates that are being read, each for another one that uses it
 
 std::string FileOf(const std::string& name) {
     std::string own = name + ".json", object = "objects/" + own;
@@ -60,6 +64,8 @@ bool Blueprint::Exists(const std::string& name) { return Templates().contains(na
 
 const Blueprint& Blueprint::OfTemplate(const std::string& name) {
     if (auto known = Templates().find(name); known != Templates().end()) return *known->second;
+    if (!unfinished.insert(name).second) throw std::runtime_error(name + " uses itself");
+    Finally finished([&] { unfinished.erase(name); });
     Value file = Value::ReadFile(FileOf(name));
     auto blueprint = std::make_unique<Blueprint>();
     blueprint->name_ = name;

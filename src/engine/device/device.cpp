@@ -12,6 +12,7 @@
 #include <fstream>
 #include <future>
 #include <memory>
+#include <thread>
 #include <vector>
 
 #include "engine/base/log.h"
@@ -31,12 +32,12 @@ struct Question {
     Ref<Component> owner;
     TimeAnswer answer;
     std::future<std::optional<Time::WallTime>> date;
+    std::shared_ptr<std::atomic<bool>> enough;  // its thread gives up, and nobody waits for that
 };
 
 bool quitting = false;
 std::optional<bool> pretended;
 std::string ownClipboard;  // while there is no window
-std::atomic<bool> enough = false;
 std::vector<Question> questions;
 
 // Without a window the game plays a script or a test, and leaves the desktop alone.
@@ -128,7 +129,10 @@ std::string Device::System() {
 }
 std::string Device::Folder() {
     std::string folder = TakeText(SDL_GetPrefPath(nullptr, folderName));
-    return folder.substr(0, folder.find_last_not_of('/') + 1);
+    if (!folder.empty()) return folder.substr(0, folder.find_last_not_of('/') + 1);
+    // The usual place can't be made. If this one can't either, the store tells of it.
+    const char* home = std::getenv("HOME");
+    return (home ? home : "") + std::string("/.") + folderName;
 }
 
 std::string Device::Clipboard() {
@@ -162,8 +166,10 @@ void Device::Vibrate(float seconds) {
 void Device::AskTimeFor(Ref<Component> owner, const std::string& address, TimeAnswer answer) {
     static bool ready = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
     (void)ready;
-    questions.push_back(
-        {owner, std::move(answer), std::async(std::launch::async, [address] { return AskWebDate(address, enough); })});
+    auto enough = std::make_shared<std::atomic<bool>>(false);
+    std::packaged_task<std::optional<Time::WallTime>()> ask([address, enough] { return AskWebDate(address, *enough); });
+    questions.push_back({owner, std::move(answer), ask.get_future(), enough});
+    std::thread(std::move(ask)).detach();
 }
 
 void Device::Step() {
@@ -188,9 +194,8 @@ bool Device::IsQuitting() {
 }
 
 void Device::Close() {
-    enough = true;
-    questions.clear();  // waits for their threads
-    enough = false;
+    for (auto& question : questions) *question.enough = true;
+    questions.clear();
     quitting = false;
     FocusChange.Clear();
     PauseChange.Clear();

@@ -1,44 +1,41 @@
 #include "engine/device/store.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <charconv>
+#include <cstring>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <limits>
 #include <map>
 #include <optional>
+#include <set>
 #include <stdexcept>
 
 #include "engine/base/format.h"
 #include "engine/base/log.h"
-#include "engine/device/cipher.h"
+#include "engine/device/installation_key.h"
 #include "engine/device/store_file.h"
 
-namespace {
-constexpr size_t keySize = 32;
+namespace fs = std::filesystem;
 
+namespace {
 std::string folder;
+std::string refusal;  // why nothing can be written there
+int lock = -1;        // held as long as this program may write there
 bool damaged = false;
+int oneWrites = 0;
 std::unique_ptr<Store> secureStore, plainStore;
 
-// This installation's own key, which only the owner may read. Made when there is none.
-std::string InstallationKey(const std::string& path) {
-    if (std::filesystem::exists(path)) {
-        std::ifstream file(path, std::ios::binary);
-        if (!file) throw std::runtime_error(path + " can't be read");
-        std::string key{std::istreambuf_iterator<char>(file), {}};
-        if (key.size() == keySize) return key;
-        StoreFile::SetAside(path);
-    }
-    std::string key = RandomBytes(keySize);
-    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL, S_IRUSR | S_IWUSR);
-    bool well = file >= 0 && write(file, key.data(), key.size()) == ssize_t(key.size()) && fsync(file) == 0;
-    if (file >= 0) close(file);
-    if (!well) throw std::runtime_error(path + " can't be written");
-    return key;
+void TakeFolder() {
+    std::error_code error;
+    fs::create_directories(folder, error);
+    lock = open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    if (lock < 0)
+        refusal = folder + ": " + std::strerror(errno);
+    else if (flock(lock, LOCK_EX | LOCK_NB) != 0)
+        refusal = "another game uses " + folder;
 }
 
 template <class T>
@@ -61,11 +58,11 @@ public:
     explicit Data(bool secure) {
         if (folder.empty()) return;
         try {
-            std::filesystem::create_directories(folder);
-            Open(folder + (secure ? "/secure.db" : "/plain.db"), secure ? InstallationKey(folder + "/secure.key") : "");
+            bool mayWrite = refusal.empty();
+            Open(folder + (secure ? "/secure.db" : "/plain.db"),
+                 secure ? InstallationKey(folder + "/secure.key", mayWrite) : "", mayWrite);
         } catch (std::exception& reason) {
-            file_.reset();
-            Log::Error(std::string("what the player reaches now will be forgotten at the end: ") + reason.what());
+            if (refusal.empty()) refusal = reason.what();
         }
     }
 
@@ -75,50 +72,91 @@ public:
     }
     void Write(std::string_view key, std::string value) {
         auto [entry, isNew] = values_.try_emplace(std::string(key));
-        if (!isNew && entry->second == value) return;
+        if (!isNew && entry->second == value && unkept_.empty()) return;
         entry->second = std::move(value);
-        Keep([&] { file_->Write(entry->first, entry->second); });
+        unkept_.insert(entry->first);
+        Keep();
     }
     void Delete(std::string_view key) {
         auto found = values_.find(key);
         if (found == values_.end()) return;
-        Keep([&] { file_->Delete(found->first); });
+        unkept_.insert(found->first);
         values_.erase(found);
+        Keep();
     }
     void DeleteAll() {
+        for (auto& [name, value] : values_) unkept_.insert(name);
         values_.clear();
-        Keep([&] { file_->DeleteAll(); });
+        Keep();
     }
 
-private:
-    void Open(const std::string& path, const std::string& key) {
-        if (Load(path, key)) return;
-        damaged = true;
-        file_.reset();
-        std::string aside = StoreFile::SetAside(path);
-        Log::Error(path + " was damaged: it is kept as " + aside + ", and what could be read goes into a new one");
-        auto rescued = std::move(values_);
-        values_.clear();
-        Load(path, key);
-        for (auto& [name, value] : rescued) Write(name, value);
-    }
-    bool Load(const std::string& path, const std::string& key) {
-        file_ = std::make_unique<StoreFile>(path, key);
-        return file_->Read([&](std::string name, std::string value) { values_[std::move(name)] = std::move(value); });
-    }
-    // A full disk must not end the run.
-    template <class F>
-    void Keep(F write) {
-        if (!file_) return;
+    // Whatever isn't in the file yet, in one piece. A full disk must not end the run: it is tried again next time.
+    void Keep() {
+        if (oneWrites > 0 || unkept_.empty()) return;
         try {
-            write();
+            if (file_) file_->InOnePiece([&] {
+                for (auto& name : unkept_) {
+                    auto value = values_.find(name);
+                    value == values_.end() ? file_->Delete(name) : file_->Write(name, value->second);
+                }
+            });
+            unkept_.clear();
         } catch (std::exception& reason) {
             Log::Error(std::string("a value was not stored: ") + reason.what());
         }
     }
 
+private:
+    void Open(const std::string& path, const std::string& key, bool mayWrite) {
+        if (mayWrite) ReplaceByRescued(path);
+        bool sound = Load(path, key);
+        if (!mayWrite) return file_.reset();
+        if (!sound) Rescue(path, key);
+        file_->TryWriting();
+    }
+
+    bool Load(const std::string& path, const std::string& key) {
+        auto take = [&](std::string name, std::string value) { values_[std::move(name)] = std::move(value); };
+        try {
+            file_ = std::make_unique<StoreFile>(path, key);
+            return file_->Read(take);
+        } catch (std::exception&) {
+            file_.reset();
+            if (fs::exists(path)) StoreFile(path, key, StoreFile::OnlyLook).Read(take);
+            throw;
+        }
+    }
+
+    // A new file is filled under another name and takes the damaged one's place when it is complete, if need be at the
+    // next start.
+    void Rescue(const std::string& path, const std::string& key) {
+        std::string filling = path + ".filling";
+        file_.reset();
+        StoreFile::Remove(filling);
+        {
+            StoreFile fresh(filling, key);
+            fresh.Read({});
+            fresh.InOnePiece([&] {
+                for (auto& [name, value] : values_) fresh.Write(name, value);
+            });
+        }
+        fs::rename(filling, path + rescued);
+        ReplaceByRescued(path);
+        Load(path, key);
+    }
+    static void ReplaceByRescued(const std::string& path) {
+        if (!fs::exists(path + rescued)) return;
+        damaged = true;
+        std::string aside = StoreFile::SetAside(path);
+        fs::rename(path + rescued, path);
+        Log::Error(path + " was damaged: it is kept as " + aside + ", and what could be read went into a new one");
+    }
+
+    static constexpr const char* rescued = ".rescued";
+
     std::map<std::string, std::string, std::less<>> values_;
-    std::unique_ptr<StoreFile> file_;  // none in memory
+    std::set<std::string, std::less<>> unkept_;  // names of what changed since the last write that succeeded
+    std::unique_ptr<StoreFile> file_;            // none in memory
 };
 
 Store::Store(bool secure) : data_(std::make_unique<Data>(secure)) {}
@@ -133,21 +171,32 @@ Store& Store::Plain() {
     return *plainStore;
 }
 
+Store::OneWrite::OneWrite() { ++oneWrites; }
+Store::OneWrite::~OneWrite() {
+    if (--oneWrites > 0) return;
+    Secure().data_->Keep();
+    Plain().data_->Keep();
+}
+
 void Store::OpenAt(const std::string& at) {
     Close();
     folder = at;
+    if (!folder.empty()) TakeFolder();
     Secure();
     Plain();
+    if (Forgetful()) Log::Error("what the player reaches now may be forgotten at the end: " + refusal);
 }
 void Store::Close() {
     secureStore.reset();
     plainStore.reset();
+    if (lock >= 0) close(lock);
+    lock = -1;
     folder.clear();
+    refusal.clear();
     damaged = false;
 }
-bool Store::Damaged() {
-    return damaged;
-}
+bool Store::Damaged() { return damaged; }
+bool Store::Forgetful() { return !refusal.empty(); }
 
 bool Store::Has(std::string_view key) const {
     return data_->Find(key);

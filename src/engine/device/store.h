@@ -1,7 +1,7 @@
 // Values that outlive the program, written at once. Safe when the program is killed in the middle of a write; a damaged
-// file is kept beside a new one that holds what could still be read, and `Damaged` tells of it. Reading costs a look
-// into memory. A value may be read as another type than it was written: 2.7 is the whole number 2, any number but 0 is
-// true.
+// file is kept beside a new one that holds what could still be read, and `Damaged` tells of it. What the disk refuses is
+// written with the next value. Reading costs a look into memory. A value may be read as another type than it was
+// written: 2.7 is the whole number 2, any number but 0 is true.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -29,10 +29,21 @@ public:
     void Delete(std::string_view key);
     void DeleteAll();
 
-    // Where the stores lie; empty keeps them in memory, as tests do. Call it before the first use.
+    // All that is written while one of these lives reaches the file in one piece, or not at all: payment and goods.
+    // Not across a routine's wait.
+    class OneWrite {
+    public:
+        OneWrite();
+        ~OneWrite();
+        OneWrite(const OneWrite&) = delete;
+    };
+
+    // Where the stores lie; empty keeps them in memory, as tests do. Call it before the first use. One program at a time
+    // writes there; a second one reads what is there and forgets the rest.
     static void OpenAt(const std::string& folder);
     static void Close();
-    static bool Damaged();  // a damaged file was set aside when the stores were opened
+    static bool Damaged();    // a damaged file was set aside when the stores were opened
+    static bool Forgetful();  // the folder takes nothing: what is reached now may be gone at the end
 
 private:
     class Data;

@@ -11,9 +11,25 @@
 namespace {
 constexpr int busyMilliseconds = 2000;  // how long to wait for another program that uses the file
 constexpr char nameEnd = '\0';          // stands between name and value in what is sealed
+constexpr const char *logFile = "-wal", *logIndex = "-shm";  // lie beside a file that is open, or was when its program died
 
+// Of what can go wrong while reading, all that isn't the system's fault.
 bool IsDamage(int code) {
-    return IsOneOf(code & 0xff, SQLITE_CORRUPT, SQLITE_NOTADB);
+    if (IsOneOf(code, SQLITE_IOERR_READ, SQLITE_IOERR_SHORT_READ, SQLITE_IOERR_CORRUPTFS)) return true;
+    return !IsOneOf(code & 0xff, SQLITE_BUSY, SQLITE_LOCKED, SQLITE_CANTOPEN, SQLITE_READONLY, SQLITE_PERM, SQLITE_FULL,
+                    SQLITE_IOERR, SQLITE_NOMEM);
+}
+
+// As an address, which can say that nobody changes the file meanwhile: then no log is needed beside it.
+std::string Untouched(const std::string& path) {
+    std::string address = "file:";
+    for (char letter : path) {
+        if (letter == '%') address += "%25";
+        else if (letter == '?') address += "%3f";
+        else if (letter == '#') address += "%23";
+        else address += letter;
+    }
+    return address + "?immutable=1";
 }
 }  // namespace
 
@@ -47,7 +63,7 @@ public:
 private:
     void Check(int code) {
         if (code == SQLITE_OK) return;
-        if (IsDamage(code)) file_.damaged_ = true;
+        if (IsDamage(sqlite3_extended_errcode(file_.database_))) file_.damaged_ = true;
         throw std::runtime_error(std::string("the store: ") + sqlite3_errmsg(file_.database_));
     }
 
@@ -56,12 +72,16 @@ private:
     int bound_ = 0;
 };
 
-StoreFile::StoreFile(const std::string& path, const std::string& key) {
+StoreFile::StoreFile(const std::string& path, const std::string& key, Use use) : use_(use) {
     if (!key.empty()) {
         nameKey_ = KeyedHash("names", key);
         valueKey_ = KeyedHash("values", key);
     }
-    if (sqlite3_open(path.c_str(), &database_) != SQLITE_OK) {
+    // A file that was ever written has a header.
+    damaged_ = std::filesystem::exists(path) && std::filesystem::file_size(path) == 0;
+    int opened = use == OnlyLook ? sqlite3_open_v2(Untouched(path).c_str(), &database_, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr)
+                                 : sqlite3_open(path.c_str(), &database_);
+    if (opened != SQLITE_OK) {
         std::string reason = sqlite3_errmsg(database_);
         sqlite3_close(database_);
         throw std::runtime_error(path + ": " + reason);
@@ -74,9 +94,11 @@ StoreFile::~StoreFile() {
 
 bool StoreFile::Read(const std::function<void(std::string, std::string)>& found) {
     try {
-        Query(*this, "PRAGMA journal_mode = WAL").Run();
-        Query(*this, "PRAGMA synchronous = NORMAL").Run();
-        Query(*this, "CREATE TABLE IF NOT EXISTS stored (id BLOB PRIMARY KEY, value BLOB) WITHOUT ROWID").Run();
+        if (use_ == ReadAndWrite) {
+            Query(*this, "PRAGMA journal_mode = WAL").Run();
+            Query(*this, "PRAGMA synchronous = NORMAL").Run();
+            Query(*this, "CREATE TABLE IF NOT EXISTS stored (id BLOB PRIMARY KEY, value BLOB) WITHOUT ROWID").Run();
+        }
         Query check(*this, "PRAGMA quick_check(1)");
         if (check.Next() && check.Column(0) != "ok") damaged_ = true;
 
@@ -111,8 +133,18 @@ void StoreFile::Write(const std::string& name, const std::string& value) {
 void StoreFile::Delete(const std::string& name) {
     Query(*this, "DELETE FROM stored WHERE id = ?").With(IdOf(name)).Run();
 }
-void StoreFile::DeleteAll() {
-    Query(*this, "DELETE FROM stored").Run();
+void StoreFile::InOnePiece(const std::function<void()>& writes) {
+    Query(*this, "BEGIN IMMEDIATE").Run();
+    try {
+        writes();
+        Query(*this, "COMMIT").Run();
+    } catch (std::runtime_error&) {
+        sqlite3_exec(database_, "ROLLBACK", nullptr, nullptr, nullptr);
+        throw;
+    }
+}
+void StoreFile::TryWriting() {
+    Query(*this, "PRAGMA user_version = 1").Run();  // the same each time, and yet it is written
 }
 
 std::string StoreFile::IdOf(const std::string& name) const {
@@ -122,9 +154,12 @@ std::string StoreFile::IdOf(const std::string& name) const {
 std::string StoreFile::SetAside(const std::string& path) {
     std::string aside = path + ".damaged";
     for (int i = 2; std::filesystem::exists(aside); ++i) aside = path + ".damaged" + std::to_string(i);
-    std::filesystem::rename(path, aside);
-    // Its log goes with it: beside a new file it would be taken for that one's.
-    if (std::filesystem::exists(path + "-wal")) std::filesystem::rename(path + "-wal", aside + "-wal");
-    std::filesystem::remove(path + "-shm");
+    // Its log goes first: beside a new file it would be taken for that one's.
+    if (std::filesystem::exists(path + logFile)) std::filesystem::rename(path + logFile, aside + logFile);
+    if (std::filesystem::exists(path)) std::filesystem::rename(path, aside);
+    std::filesystem::remove(path + logIndex);
     return aside;
+}
+void StoreFile::Remove(const std::string& path) {
+    for (const char* part : {"", logFile, logIndex}) std::filesystem::remove(path + part);
 }

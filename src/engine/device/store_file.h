@@ -9,8 +9,10 @@ struct sqlite3_stmt;
 
 class StoreFile {
 public:
+    enum Use { ReadAndWrite, OnlyLook };  // a file that can't be written can perhaps still be read
+
     // Opens or makes the file; throws when the system refuses. An empty key leaves all readable.
-    StoreFile(const std::string& path, const std::string& key);
+    StoreFile(const std::string& path, const std::string& key, Use use = ReadAndWrite);
     ~StoreFile();
     StoreFile(const StoreFile&) = delete;
 
@@ -19,10 +21,12 @@ public:
 
     void Write(const std::string& name, const std::string& value);
     void Delete(const std::string& name);
-    void DeleteAll();
+    void InOnePiece(const std::function<void()>& writes);
+    void TryWriting();  // throws when the disk takes nothing
 
     // Gives a closed file another name, the first that is free, and returns that.
     static std::string SetAside(const std::string& path);
+    static void Remove(const std::string& path);
 
 private:
     class Query;
@@ -30,5 +34,6 @@ private:
 
     sqlite3* database_ = nullptr;
     std::string nameKey_, valueKey_;
+    Use use_;
     bool damaged_ = false;
 };

@@ -131,6 +131,7 @@ Vec2 Object::ToWorld(Vec2 local) const {
 Vec2 Object::ToLocal(Vec2 world) const {
     if (parent_) world = parent_->ToLocal(world);
     Vec2 turned = Turned(world - position_ - anchor_, -rotation_);
+    if (scale_ == Vec2(1, 1)) return turned;
     return {turned.x * Inverse(scale_.x), turned.y * Inverse(scale_.y)};
 }
 

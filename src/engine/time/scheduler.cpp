@@ -8,6 +8,7 @@ void RoutineState::Wait(double due, Phase phase, bool real, Condition* condition
     if (stopped_) return;  // it was ended while it ran: this is where it stays
     uint32_t now = phase == Phase::Frame ? Time::Frame() : Scheduler::pass_;
     Scheduler::entries_[place_] = {due, this, condition, now + 1, phase, real};
+    Scheduler::awaited_[size_t(phase)] = true;
 }
 
 std::coroutine_handle<> RoutineState::Frame() {
@@ -95,10 +96,14 @@ bool Scheduler::Holds(RoutineState& routine, Condition& condition) {
 
 void Scheduler::Step(Phase phase) {
     uint32_t turn = phase == Phase::Frame ? Time::Frame() : ++pass_;
+    // Few wait for other phases than the frame, and those for one turn only.
+    if (phase != Phase::Frame && !std::exchange(awaited_[size_t(phase)], false)) return;
+    const double now = Time::Now(), real = Time::Real();
     for (size_t i = 0, count = entries_.size(); i < count; ++i) {
-        const Entry entry = entries_[i];
-        if (entry.due > (entry.real ? Time::Real() : Time::Now())) continue;
-        if (entry.phase != phase || entry.from > turn || !entry.routine) continue;
+        const Entry& waiting = entries_[i];
+        if (waiting.due > (waiting.real ? real : now) || waiting.phase != phase || waiting.from > turn) continue;
+        const Entry entry = waiting;
+        if (!entry.routine) continue;
         if (entry.condition) {
             bool holds = Holds(*entry.routine, *entry.condition);
             if (!entries_[i].routine) {  // its condition has ended it

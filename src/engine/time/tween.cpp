@@ -116,6 +116,15 @@ void Tween::Apply(float part) {
     }
 }
 
+float Tween::PartOfLoops(double passed, bool last) const {
+    double rounds = duration_ > 0 ? passed / duration_ : loops_;
+    double round = last ? loops_ - 1 : std::floor(rounds);
+    float part = last ? 1 : Eased(ease_, float(rounds - round), overshoot_);
+    if (loop_ == Loop::BackAndForth && std::fmod(round, 2) == 1)
+        part = last ? 0 : Eased(ease_, 1 - float(rounds - round), overshoot_);
+    return loop_ == Loop::Incremental ? part + float(round) : part;
+}
+
 Tween& Tweens::Add(Tween::Changes changes, Object* target, Vec2 to, float seconds) {
     all.push_back(std::make_unique<Tween>());
     Tween& tween = *all.back();
@@ -264,13 +273,10 @@ void Tweens::Tick(Tween& tween) {
     if (tween.IsPlace() ? !tween.target_ : !more->component) return End(tween);
     if (!tween.begun_) tween.ReadStart();
 
-    double rounds = tween.duration_ > 0 ? (now - from) / tween.duration_ : tween.loops_;
     bool last = tween.loops_ != Endless && now >= from + double(tween.duration_) * tween.loops_;
-    double round = last ? tween.loops_ - 1 : std::floor(rounds);
-    float part = last ? 1 : Eased(tween.ease_, float(rounds - round), tween.overshoot_);
-    if (tween.loop_ == Loop::BackAndForth && std::fmod(round, 2) == 1)
-        part = last ? 0 : Eased(tween.ease_, 1 - float(rounds - round), tween.overshoot_);
-    if (tween.loop_ == Loop::Incremental) part += float(round);
+    float part = tween.loops_ != 1 ? tween.PartOfLoops(now - from, last)
+                 : last            ? 1
+                                   : Eased(tween.ease_, float((now - from) / tween.duration_), tween.overshoot_);
 
     if (more) {
         Log::Work work(more->component.Raw(), "tween");

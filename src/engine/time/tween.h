@@ -76,6 +76,7 @@ private:
     Tween& OnStep(Ref<Component> owner, std::function<void()> callback);
     void ReadStart();
     void Apply(float part);
+    float PartOfLoops(double passed, bool last) const;
 
     Ref<Object> target_;
     double start_ = 0;

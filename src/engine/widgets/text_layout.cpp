@@ -4,6 +4,7 @@
 
 namespace {
 constexpr float Tolerance = 0.05f;  // a line may be that much higher than asked for
+constexpr float LargestScale = 64;  // a sign as high as a large screen
 
 bool IsOneOf(char32_t code, std::u32string_view set) { return set.find(code) != set.npos; }
 
@@ -82,7 +83,7 @@ std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t fro
 }
 }  // namespace
 
-int FontScale(float lineHeight) { return std::max(1, int(lineHeight / Font::Grid + Tolerance)); }
+int FontScale(float lineHeight) { return int(std::min(LargestScale, std::max(1.0f, lineHeight / Font::Grid + Tolerance))); }
 
 TextLayout LayOutText(const std::vector<Symbol>& symbols, int width, float unit) {
     std::vector<Measured> all;

@@ -47,7 +47,8 @@ void CampFire::FireOn(bool lobby) {
     if (!MayBeLit()) return;
 
     if (grid.selectedStage > 0) Singletons::uiManager->candleReward->OpenCandleReward();
-    if (Singletons::buffDebuffManager->IsCandle) CandleGift();
+    auto& relics = *Singletons::buffDebuffManager;
+    if (relics.IsCandle) Singletons::gameManager->CurPlayer()->Gain({.shield = relics.data.CandleShield, .orAttack = true});
     grid.curMap->CampFireList.AddOnce(this);
     CheckPoint::Keep();
     _isOn = true;
@@ -65,21 +66,4 @@ bool CampFire::MayBeLit() const {
     return !_isOn && room.enemyList.empty() && room.ghostList.empty() &&
            Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty() &&
            (!lesson || lesson->tutorialTextIndex == campFireLesson);
-}
-
-// The candle relic, and what others make of it.
-void CampFire::CandleGift() const {
-    auto& relics = *Singletons::buffDebuffManager;
-    Player& hero = *Singletons::gameManager->CurPlayer();
-    if (relics.IsDevilPledge) {
-        relics.DevilPledgePlusAttack += relics.data.CandleHP;
-        Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, hero.object().Position());
-        return;
-    }
-    if (relics.IsPhoenixFeather) return;
-    if (hero.playerType != PlayerType::Berserker)
-        hero.Shield(hero.Shield() + relics.data.CandleShield);
-    else if (!relics.IsAngelicDevotion)
-        hero.HP(hero.HP() + relics.data.CandleHP);
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, hero.object().Position());
 }

@@ -14,7 +14,6 @@ public:
 
 private:
     bool MayBeLit() const;
-    void CandleGift() const;
 
     bool _isOn = false;
     Ref<Object> lights;

@@ -18,6 +18,12 @@ bool IsPot(const Object& obstacle) { return obstacle.name.find("Pot") != std::st
 
 bool DestroyObstacle::IsBreakable() const { return IsPot(object()) || Singletons::buffDebuffManager->IsHammer; }
 
+Ref<DestroyObstacle> DestroyObstacle::BreakableOn(const Node& cell) {
+    auto thing = cell.tile->triggerObj;
+    auto obstacle = thing ? thing->Get<DestroyObstacle>() : nullptr;
+    return obstacle && obstacle->IsBreakable() ? obstacle : nullptr;
+}
+
 void DestroyObstacle::Use(PlayerMove& hero) {
     if (!hero.Hero().isAttackable || !IsBreakable()) return hero.Bump();
     Break();

@@ -4,10 +4,13 @@
 #include "enemies/drop_items.h"
 #include "grid/objects/usable.h"
 
+class Node;
+
 class DestroyObstacle : public Usable {
 public:
     void Use(PlayerMove& hero) override;
     bool IsBreakable() const;
+    static Ref<DestroyObstacle> BreakableOn(const Node& cell);  // none, if nothing there can be broken now
     void Break();                          // with its sound and splinters; frees the cell
     void ItemDrop();                       // and is gone
 

@@ -33,12 +33,6 @@ void ShowAtHero(Particles effect) {
 }
 
 // These relics turn what would heal the hero into strength.
-bool TurnsHealing() {
-    if (!Relics().IsDevilPledge && !Relics().IsPhoenixFeather) return false;
-    ++Relics().DevilPledgePlusAttack;
-    ShowAtHero(Particles::AttackUp);
-    return true;
-}
 }  // namespace
 
 void Trap_Alter::Enable() {
@@ -94,22 +88,17 @@ void Trap_Alter::Take(bool othersBreak) {
 }
 
 void Trap_Alter::ShamanBonus() const {
-    if (!IsShaman() || ShamanLevel() < shamanBonusLevel || !Random::Chance(shamanBonusRate) || TurnsHealing()) return;
-    auto hero = Singletons::gameManager->CurPlayer();
-    hero->Shield(hero->Shield() + 1);
-    ShowAtHero(Particles::Heal);
+    if (!IsShaman() || ShamanLevel() < shamanBonusLevel || !Random::Chance(shamanBonusRate)) return;
+    Singletons::gameManager->CurPlayer()->Gain({.shield = 1, .orAttack = true});
 }
 
 // One of body or shield for certain, the other by luck. Some heroes know only one of them.
 void Trap_Alter::Prayer() const {
     Relics().AlterEffectCenter(AlterType::Prayer);
     Relics().AlterEffectIcon(AlterType::Prayer);
-    if (TurnsHealing()) return;
     Player& hero = *Singletons::gameManager->CurPlayer();
-    hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + 1) : hero.HP(hero.HP() + 1);
-    if (Random::Range(0, 2) == 0)
-        hero.playerType == PlayerType::Berserker ? hero.HP(hero.HP() + 1) : hero.Shield(hero.Shield() + 1);
-    ShowAtHero(Particles::Heal);
+    hero.Gain({.life = 1, .orAttack = true});
+    if (Random::Range(0, 2) == 0) hero.Gain({.shield = 1});
 }
 
 // Off, broken, back again.

@@ -4,6 +4,9 @@
 
 COMPONENT(Chest)
 
+void Chest::Create() { Singletons::treasureManager->Change.Add(this, &Chest::ChestSetting); }
+void Chest::Enable() { ChestSetting(); }
+
 void Chest::ChestSetting() {
     constexpr int models[] = {0, 0, 1, 1, 2, 2, 3, 4};  // by level; the last stays
     int level = std::clamp(Singletons::treasureManager->ChestLevel, 0, int(std::size(models)) - 1);

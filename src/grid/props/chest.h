@@ -9,7 +9,8 @@ public:
     void ChestSetting();                   // shows the model of the present level
 
 protected:
-    void Enable() override { ChestSetting(); }
+    void Create() override;
+    void Enable() override;
 
 private:
     List<Ref<Animator>> chestObject;       // from the smallest

@@ -28,6 +28,8 @@ Direction AwayFrom(const Node& hero, const Node& tape) {
 
 void VideoTape::Enable() { TakeCell(Singletons::gridManager->GetNode(object().Position())); }
 
+void VideoTape::Disable() { Tweens::Kill(object()); }
+
 void VideoTape::TakeCell(const Shared<Node>& cell) {
     _thisNode = cell;
     _thisNodeTrigger = cell->tile->TileTrigger;

@@ -21,6 +21,7 @@ public:
 
 protected:
     void Enable() override;
+    void Disable() override;
 
 private:
     void TakeCell(const Shared<Node>& cell);

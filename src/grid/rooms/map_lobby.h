@@ -32,8 +32,10 @@ protected:
 private:
     Routine NPCInit();
     Routine CampfireOn();
+    Routine Balloons();                    // over whatever has a video to offer
     static void Show(Object& stand, TileTrigger content);
 
-    FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText)
-    OPTIONAL(arcadeBalloon, chestADBallon, campFireADBallon, campFirePetTutorialBallon)
+    FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText,
+           chestADBallon, campFireADBallon)
+    OPTIONAL(arcadeBalloon, campFirePetTutorialBallon)
 };

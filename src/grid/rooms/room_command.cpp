@@ -1,21 +1,73 @@
-// For play scripts: `room crypt/bridge` puts the hero into that room; `enter bosses/gorgon` leads him in through the
-// curtain, so that a boss shows himself.
+// For play scripts: whole rooms, single things in them, and what stands at a point of a picture.
+#include <cstdio>
+
+#include "enemies/enemy.h"
 #include "engine/app/play.h"
+#include "engine/content/blueprint.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/screen.h"
+#include "engine/widgets/canvas.h"
 #include "grid/grid_manager.h"
+#include "grid/tile.h"
 #include "run/transition_manager.h"
 
 namespace {
-void PutInto(const std::string& name) {
-    GridManager& grid = *Singletons::gridManager;
-    Map& room = Make(Template<Map>("rooms/" + name), &grid.object());
-    room.mapIndex = GridManager::FixedRooms;  // an ordinary one, not the lobby
-    grid.Initialize(&room);
+std::string Known(const std::string& name, const char* what) {
+    if (!Blueprint::Exists(name)) PlayWords::Expected(what, name);
+    return name;
 }
 
-const bool room = Play::Add("room", PutInto), enter = Play::Add("enter", [](const std::string& name) {
+void PutInto(const std::string& room) {
+    GridManager& grid = *Singletons::gridManager;
+    Map& map = Make(Template<Map>(room), &grid.object());
+    map.mapIndex = GridManager::FixedRooms;  // an ordinary one, not the lobby
+    grid.Initialize(&map);
+}
+
+void Enter(PlayWords& words) {
+    std::string room = Known("rooms/" + words.Rest(), "a room");
     Singletons::transitionManager->FloorTransitionOut("");
     Play::Wait(0.6f);
-    PutInto(name);
+    PutInto(room);
     Singletons::transitionManager->FloorTransitionIn("");
-});
+}
+
+void Put(PlayWords& words) {
+    std::string name = Known(words.Next<std::string>("a thing"), "a thing such as enemies/golem");
+    int x = words.Next<int>("a column"), y = words.Next<int>("a row");
+    auto cell = Singletons::gridManager->GetNode(x, y);
+    if (!cell) PlayWords::Expected("a cell of this room", std::to_string(x) + " " + std::to_string(y));
+    Object& room = Singletons::gridManager->curMap->object();
+    Object& thing = MakeObject(name, &room, cell->position);
+    if (thing.Get<Enemy>()) thing.Parent(room.Find("Enemy").Raw());
+    thing.SwitchOn();
+}
+
+std::string PathOf(const Object& object) {
+    std::string path = object.name;
+    for (Object* above = object.Parent(); above && above->CanvasRect(); above = above->Parent()) path = above->name + "/" + path;
+    return path;
+}
+
+void TellAt(PlayWords& words) {
+    float x = words.Next<float>("pixels from the left"), y = words.Next<float>("pixels from above");
+    Vec2 screen{x, float(Screen::Height()) - y};
+    Vec2 canvas = Canvas::FromScreen(screen);
+    Canvas::LayoutAll();
+    Ref<Object> widget = Canvas::ObjectAt(canvas);
+    std::printf("tap %.0f %.0f: %s\n", double(canvas.x), double(canvas.y), widget ? PathOf(*widget).c_str() : "no widget");
+    if (!Singletons::gridManager || !Singletons::gridManager->curMap) return;
+    auto cell = Singletons::gridManager->GetNode(Camera::Main()->ScreenToWorld(screen));
+    if (!cell) return;
+    Tile& tile = *cell->tile;
+    std::printf("cell %d %d: %s", cell->x, cell->y, NameOf(tile.TileType).c_str());
+    if (tile.triggerObj) std::printf(", %s %s", NameOf(tile.TileTrigger).c_str(), tile.triggerObj->name.c_str());
+    if (tile.character) std::printf(", %s", tile.character->object().name.c_str());
+    std::printf("\n");
+}
+
+const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say", [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
+const bool enter = Play::Add("enter ROOM", "the same through the curtain, so that a boss shows himself", &Enter);
+const bool put = Play::Add("put THING X Y", "onto that cell: enemies/golem 4 3, say", &Put);
+const bool at = Play::Add("at X Y", "what lies under this pixel of a picture, and how to tap it", &TellAt);
 }  // namespace

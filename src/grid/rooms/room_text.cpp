@@ -79,8 +79,11 @@ private:
 };
 
 RoomText::RoomText(Json room) : room_(std::move(room)), drawing_(room_), set_(room_.value("tiles", "stage0")) {
-    while (drawing_["cells"].is_string())
-        drawing_ = Json::parse(Value::ReadFile("rooms/" + drawing_["cells"].get<std::string>() + ".json").Dump());
+    for (std::set<std::string> seen; drawing_["cells"].is_string();) {
+        std::string other = drawing_["cells"];
+        if (!seen.insert(other).second) throw std::runtime_error("the drawing of the room " + other + " is its own");
+        drawing_ = Json::parse(Value::ReadFile("rooms/" + other + ".json").Dump());
+    }
     cells_ = drawing_["cells"].get<std::vector<std::string>>();
     rows_ = int(cells_.size());
     columns_ = int(cells_.at(0).size());

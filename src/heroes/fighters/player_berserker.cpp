@@ -62,7 +62,7 @@ Routine Player_Berserker_Attack::Skill() {
 }
 
 void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
-    auto& hero = static_cast<Player_Berserker&>(Hero());
+    auto& hero = Hero();
     auto ahead = hero.ThisNode->GetNode(hero.Direction());
     Shared<Node> middle = ahead ? ahead : hero.ThisNode;
     Singletons::objectPoolManager->PopFromPool(hero.OfSkin(hero.SkillSkinType), middle->position);
@@ -86,9 +86,6 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
 }
 
 void Player_Berserker_Attack::DrinkBlood() {
-    static_cast<Player_Berserker&>(Hero()).activeKillCount = 0;
-    auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsDevilPledge || relics.IsAngelicDevotion || relics.IsPhoenixFeather) return;
-    Hero().HP(Hero().HP() + 1);
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
+    Hero().activeKillCount = 0;
+    Hero().Gain({.life = 1});
 }

@@ -26,7 +26,7 @@ private:
     FIELDS(SkillSkinType)
 };
 
-class Player_Berserker_Attack : public PlayerAttack {
+class Player_Berserker_Attack : public AttackOf<Player_Berserker> {
 public:
     void SkillAttack(Ref<Character> target) override;
 

@@ -36,8 +36,6 @@ void Player_Dancer::ShotLands(const Projectile& fan, Character& target) {
     if (fan.projectilesType == OfSkin(SkillProjectilesType)) static_cast<Player_Dancer_Attack&>(*thisPlayerAttack).FanLands(&target, 0, 0);
 }
 
-Player_Dancer& Player_Dancer_Attack::Dancer() const { return static_cast<Player_Dancer&>(Hero()); }
-
 void Player_Dancer_Attack::Attack(Ref<Character> target, int damage) {
     PlayerAttack::Attack(target, damage);
     if (!target) return;
@@ -48,7 +46,7 @@ void Player_Dancer_Attack::Attack(Ref<Character> target, int damage) {
 
 void Player_Dancer_Attack::ThrowFan(Vec2 from, Ref<Character> target, float rate, int fanLv3Count, int fanLv5Count) {
     int damage = MyMath::Math::CeilToInt(rate * float(Hero().GetDamage()) + float(MasteryBonus(*target)));
-    Send<DancerFanMove>(Hero().OfSkin(Dancer().PassiveFanType), from + Vec2(0, handHeight), target, damage, [&](DancerFanMove& fan) {
+    Send<DancerFanMove>(Hero().OfSkin(Hero().PassiveFanType), from + Vec2(0, handHeight), target, damage, [&](DancerFanMove& fan) {
         fan.playerAttack = this;
         fan.fanLv3Count = fanLv3Count;
         fan.fanLv5Count = fanLv5Count;
@@ -56,9 +54,9 @@ void Player_Dancer_Attack::ThrowFan(Vec2 from, Ref<Character> target, float rate
 }
 
 void Player_Dancer_Attack::FindFanTarget(const Character& attackedEnemy, int fanLv3Count) {
-    if (fanLv3Count >= Dancer().dancerFanCount || !attackedEnemy.ThisNode) return;
+    if (fanLv3Count >= Hero().dancerFanCount || !attackedEnemy.ThisNode) return;
     if (auto next = Closest(*attackedEnemy.ThisNode))
-        ThrowFan(attackedEnemy.object().Position(), next, fanLv3Count == 0 ? Dancer().skillDamageRate : laterRate, fanLv3Count + 1, 0);
+        ThrowFan(attackedEnemy.object().Position(), next, fanLv3Count == 0 ? Hero().skillDamageRate : laterRate, fanLv3Count + 1, 0);
 }
 
 void Player_Dancer_Attack::FanLands(Ref<Character> target, int fanLv3Count, int fanLv5Count) {
@@ -70,14 +68,14 @@ void Player_Dancer_Attack::FanLands(Ref<Character> target, int fanLv3Count, int 
 Routine Player_Dancer_Attack::DancerLevel5AttackCo(Ref<Character> target, int fanLv5Count) {
     co_await Seconds(secondFanDelay);
     if (target && target->ExistHP())
-        ThrowFan(Hero().object().Position(), target, Dancer().skillDamageRate, Dancer().dancerFanCount, fanLv5Count + 1);
+        ThrowFan(Hero().object().Position(), target, Hero().skillDamageRate, Hero().dancerFanCount, fanLv5Count + 1);
 }
 
 void Player_Dancer_Attack::SkillAttack(Ref<Character>) {
-    int damage = MyMath::Math::CeilToInt(Dancer().skillDamageRate * float(Hero().GetDamage()));
+    int damage = MyMath::Math::CeilToInt(Hero().skillDamageRate * float(Hero().GetDamage()));
     auto [one, other] = Flight::Beside(Hero().Direction());
     for (Direction direction : {one, other})
-        Shoot(Hero().OfSkin(Dancer().SkillProjectilesType), damage, [=](Projectile& fan) {
+        Shoot(Hero().OfSkin(Hero().SkillProjectilesType), damage, [=](Projectile& fan) {
             fan.accuracy = 100;
             fan.distance = unlimited;
             fan.isPlayerAttack = fan.isPlainShot = false;

@@ -20,7 +20,7 @@ private:
     FIELDS(SkillProjectilesType, PassiveFanType)
 };
 
-class Player_Dancer_Attack : public PlayerAttack {
+class Player_Dancer_Attack : public AttackOf<Player_Dancer> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;
@@ -31,7 +31,6 @@ protected:
     void StartSkill() override { Target = &Hero(); }  // the blow needs nobody else
 
 private:
-    Player_Dancer& Dancer() const;
     void ThrowFan(Vec2 from, Ref<Character> target, float rate, int fanLv3Count, int fanLv5Count);
     void FindFanTarget(const Character& attackedEnemy, int fanLv3Count);
     Routine DancerLevel5AttackCo(Ref<Character> target, int fanLv5Count);

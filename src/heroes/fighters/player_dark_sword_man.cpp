@@ -22,7 +22,5 @@ void Player_DarkSwordMan_Attack::Killed(Ref<Character> target, const Blow& blow)
     if (blow.kind != Blow::Skill) return;
     auto& relics = *Singletons::buffDebuffManager;
     if (Hero().HasUltimateA() && !relics.IsSoulCage && !relics.IsSoulExplosion) relics.SoulCageActive(target->object().Position());
-    if (!Hero().HasUltimateB() || !Random::Chance(shieldChance)) return;
-    Hero().Shield(Hero().Shield() + 1);
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
+    if (Hero().HasUltimateB() && Random::Chance(shieldChance)) Hero().Gain({.shield = 1});
 }

@@ -45,7 +45,7 @@ void Player_Dwarf_Attack::Lightning() {
     bool any = false;
     for (auto& victim : Victims()) {
         if (!victim.who->SufferTrap(Hero().GetDamage())) continue;
-        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(static_cast<Player_Dwarf&>(Hero()).SkillSkinType), victim.Place());
+        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), victim.Place());
         any = true;
     }
     if (any) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->lightningSFX);

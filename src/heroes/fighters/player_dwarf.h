@@ -16,7 +16,7 @@ private:
     FIELDS(SkillSkinType)
 };
 
-class Player_Dwarf_Attack : public PlayerAttack {
+class Player_Dwarf_Attack : public AttackOf<Player_Dwarf> {
 public:
     void SkillAttack(Ref<Character> target) override;
 

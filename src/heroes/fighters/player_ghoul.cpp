@@ -36,7 +36,7 @@ bool Player_Ghoul::MayChargeSkill() const {
 
 // A glimmer about him tells that there is still something in him.
 Routine Player_Ghoul::RiseAlone() {
-    for (int second = 0; second < patience && reviveCount > 0 && !ExistHP(); ++second) {
+    for (int second = 0; second < patience && MayRiseAlone() && !ExistHP(); ++second) {
         Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, object().Position());
         for (float left = 1; left > 0 && !ExistHP(); left -= Time::Delta()) co_await NextFrame;
     }
@@ -61,7 +61,7 @@ void Player_Ghoul_Attack::SkillChargeStart(Direction) {
 }
 
 void Player_Ghoul_Attack::SkillAcitve() {
-    auto& ghoul = static_cast<Player_Ghoul&>(Hero());
+    auto& ghoul = Hero();
     if (!ghoul.MayChargeSkill()) return;
     CountSkill();
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));

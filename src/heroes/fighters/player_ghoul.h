@@ -16,13 +16,14 @@ public:
 
 protected:
     float LastDamageRate() override { return ultimateAttackDamageRate; }
+    bool MayRiseAlone() const override { return reviveCount > 0; }
     Routine RiseAlone() override;
 
 private:
     int checkPointReviveCount_ = 1;
 };
 
-class Player_Ghoul_Attack : public PlayerAttack {
+class Player_Ghoul_Attack : public AttackOf<Player_Ghoul> {
 protected:
     void SkillChargeStart(Direction direction) override;
     void SkillAcitve() override;

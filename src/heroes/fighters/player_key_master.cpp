@@ -38,7 +38,7 @@ void Player_KeyMaster::LeavesRoom() {
     }
 }
 
-void Player_KeyMaster_Attack::Killed(Ref<Character>, const Blow&) { ++static_cast<Player_KeyMaster&>(Hero()).enemyKillCount; }
+void Player_KeyMaster_Attack::Killed(Ref<Character>, const Blow&) { ++Hero().enemyKillCount; }
 
 void Player_KeyMaster_Attack::StartSkill() {
     auto cell = Hero().ThisNode->GetNode(Hero().Direction());

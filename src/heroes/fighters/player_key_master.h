@@ -13,7 +13,7 @@ public:
     void LeavesRoom() override;
 };
 
-class Player_KeyMaster_Attack : public PlayerAttack {
+class Player_KeyMaster_Attack : public AttackOf<Player_KeyMaster> {
 protected:
     void StartSkill() override;
     void Killed(Ref<Character> target, const Blow& blow) override;

@@ -28,7 +28,7 @@ private:
     float comboTimer = 0;
 };
 
-class Player_Monk_Attack : public PlayerAttack {
+class Player_Monk_Attack : public AttackOf<Player_Monk> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;
@@ -40,7 +40,6 @@ protected:
     void StartSkill() override;
 
 private:
-    Player_Monk& Monk() const;
     Routine Guard();
 
     int reflectDamage = 0;

@@ -101,25 +101,23 @@ Routine Player_Queen::CloneAttack(Ref<Character> target, int count) {
     if (victim && victim->ExistHP()) Run(&Player_Queen::CloneAttack, victim, count + 1);
 }
 
-Player_Queen& Player_Queen_Attack::Queen() const { return static_cast<Player_Queen&>(Hero()); }
-
 void Player_Queen_Attack::Attack(Ref<Character> target, int damage) {
     PlayerAttack::Attack(target, damage);
     if (!target) return;
-    Queen().RollClone(target);
+    Hero().RollClone(target);
     if (Hero().Level() >= bladeLevel) Run(&Player_Queen_Attack::QueenSlash);
 }
 
 void Player_Queen_Attack::SkillAttack(Ref<Character> target) {
-    Strike(target, {.kind = Blow::Skill, .damage = Hero().GetDamage(), .rate = Queen().skillDamageRate, .direction = Hero().Direction()});
-    Queen().RollClone(target);
+    Strike(target, {.kind = Blow::Skill, .damage = Hero().GetDamage(), .rate = Hero().skillDamageRate, .direction = Hero().Direction()});
+    Hero().RollClone(target);
     if (Hero().Level() >= bladeLevel) Run(&Player_Queen_Attack::QueenSlash);
     EndAttack();
 }
 
 void Player_Queen_Attack::Killed(Ref<Character>, const Blow& blow) {
-    if (blow.kind != Blow::Skill || Queen().petals->IsFull() || !std::exchange(petalRecovery, false)) return;
-    Queen().petals->Count(Queen().petals->Count() + 1);
+    if (blow.kind != Blow::Skill || Hero().petals->IsFull() || !std::exchange(petalRecovery, false)) return;
+    Hero().petals->Count(Hero().petals->Count() + 1);
 }
 
 Routine Player_Queen_Attack::QueenSlash() {
@@ -129,7 +127,7 @@ Routine Player_Queen_Attack::QueenSlash() {
     auto target = Nearest(place, [](auto&) { return true; });
     if (!target) co_return;
     int damage = MyMath::Math::CeilToInt(bladeRate * float(Hero().GetDamage()) + float(MasteryBonus(*target)));
-    Send<QueenSlashMove>(Hero().OfSkin(Queen().QueenSlashType), place + Vec2(0, handHeight), target, damage);
+    Send<QueenSlashMove>(Hero().OfSkin(Hero().QueenSlashType), place + Vec2(0, handHeight), target, damage);
 }
 
 void QueenSlashMove::Strike() {
@@ -149,7 +147,7 @@ bool Player_Queen_Attack::MayCross(const Shared<Node>& cell) const {
     if (!cell) return false;
     Tile& tile = *cell->tile;
     if (IsOneOf(tile.TileType, TileType::Wall, TileType::Empty) || tile.IsDoor() || tile.TileTrigger == TileTrigger::Gate) return false;
-    if (auto pot = tile.triggerObj ? tile.triggerObj->Get<DestroyObstacle>() : nullptr) return pot->IsBreakable();
+    if (DestroyObstacle::BreakableOn(*cell)) return true;
     if (tile.IsBlockedTile()) return false;
     return !tile.character || (tile.character->thisEnemy && !tile.character->thisEnemy->IsBoss());
 }
@@ -160,14 +158,14 @@ void Player_Queen_Attack::StrikeAt(const Shared<Node>& cell) {
     if (target && target->thisEnemy && (cell->tile->IsCore() || target->thisEnemy->IsAttackAble())) {
         Singletons::followCamera->Shake(0);
         SkillAttack(target);
-    } else if (auto pot = cell->tile->triggerObj ? cell->tile->triggerObj->Get<DestroyObstacle>() : nullptr; pot && pot->IsBreakable()) {
+    } else if (auto pot = DestroyObstacle::BreakableOn(*cell)) {
         pot->Break();
     }
 }
 
 Routine Player_Queen_Attack::Skill() {
-    if (Queen().petals->Count() == 0) co_return;
-    Queen().petals->Count(Queen().petals->Count() - 1);
+    if (Hero().petals->Count() == 0) co_return;
+    Hero().petals->Count(Hero().petals->Count() - 1);
     petalRecovery = true;
     CountSkill();
     Hero().skillOn = true;
@@ -192,8 +190,8 @@ Routine Player_Queen_Attack::Skill() {
 
 Routine Player_Queen_Attack::Dash(List<Shared<Node>> way) {
     auto immortal = Hero().IsImmotal.During(ProtectedBy::Skill);
-    Queen().isAfterImage = true;
-    Finally arrived([this] { Queen().isAfterImage = false; });
+    Hero().isAfterImage = true;
+    Finally arrived([this] { Hero().isAfterImage = false; });
     for (size_t i = 0; i < way.size(); ++i) {
         Tweens::Move(Hero().object(), way[int(i)]->position, cellTime).Ease(Ease::Linear);
         co_await Seconds(cellTime);

@@ -33,7 +33,7 @@ private:
     FIELDS(QueenSlashType, CloneAttackType, petals)
 };
 
-class Player_Queen_Attack : public PlayerAttack {
+class Player_Queen_Attack : public AttackOf<Player_Queen> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;
@@ -43,7 +43,6 @@ protected:
     void Killed(Ref<Character> target, const Blow& blow) override;
 
 private:
-    Player_Queen& Queen() const;
     bool MayCross(const Shared<Node>& cell) const;
     void StrikeAt(const Shared<Node>& cell);
     Routine Dash(List<Shared<Node>> way);

@@ -35,19 +35,17 @@ void Player_Reaper::HPDecrease() {
     if (!ExistHP()) sprits->Count(0);
 }
 
-Player_Reaper& Player_Reaper_Attack::Reaper() const { return static_cast<Player_Reaper&>(Hero()); }
-
 void Player_Reaper_Attack::Killed(Ref<Character>, const Blow& blow) {
-    if (blow.kind == Blow::Melee) Reaper().Catch(true);
+    if (blow.kind == Blow::Melee) Hero().Catch(true);
 }
 
 void Player_Reaper_Attack::StartSkill() {
-    if (Reaper().sprits->Count() > 0) Target = &Hero();  // the blow needs nobody else
+    if (Hero().sprits->Count() > 0) Target = &Hero();  // the blow needs nobody else
 }
 
 void Player_Reaper_Attack::SkillAttack(Ref<Character>) {
-    Tokens& sprits = *Reaper().sprits;
-    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Reaper().SkillSkinType), Hero().object().Position());
+    Tokens& sprits = *Hero().sprits;
+    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), Hero().object().Position());
     for (auto& victim : Victims()) {
         if (!Reaches(victim)) continue;
         bool isBoss = victim.who->thisEnemy && victim.who->thisEnemy->IsBoss();
@@ -56,7 +54,7 @@ void Player_Reaper_Attack::SkillAttack(Ref<Character>) {
                             .rate = spiritDamageRate * float(sprits.Count()) * (isBoss ? bossRate : 1),
                             .direction = Hero().Direction(),
                             .drinks = false,
-                            .particle = Hero().OfSkin(Reaper().SkillEffectType)});
+                            .particle = Hero().OfSkin(Hero().SkillEffectType)});
     }
     sprits.Count(Hero().HasUltimateA() ? sprits.Count() / 2 : 0);
     EndAttack();

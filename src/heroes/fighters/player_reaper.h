@@ -21,14 +21,11 @@ private:
     FIELDS(SkillSkinType, SkillEffectType, sprits)
 };
 
-class Player_Reaper_Attack : public PlayerAttack {
+class Player_Reaper_Attack : public AttackOf<Player_Reaper> {
 public:
     void SkillAttack(Ref<Character> target) override;
 
 protected:
     void StartSkill() override;
     void Killed(Ref<Character> target, const Blow& blow) override;
-
-private:
-    Player_Reaper& Reaper() const;
 };

@@ -4,6 +4,7 @@
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
+#include "grid/objects/destroy_obstacle.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"
 
@@ -77,24 +78,26 @@ void Player_Samurai::Shield(int value) {
     if (!Counters(value < Shield())) Player::Shield(value);
 }
 
-Player_Samurai& Player_Samurai_Attack::Samurai() const { return static_cast<Player_Samurai&>(Hero()); }
-
 void Player_Samurai_Attack::Aim(const Shared<Node>& cell) {
     PlayerAttack::Aim(cell);
-    if (Samurai().curStance == SamuraiStance::Devide) Samurai().SetCounterAttack();
+    if (Hero().curStance == SamuraiStance::Devide) Hero().SetCounterAttack();
 }
 
 void Player_Samurai_Attack::Attack(Ref<Character> target, int damage) {
-    if (Samurai().curStance == SamuraiStance::Devide)
+    if (Hero().curStance == SamuraiStance::Devide) {
+        Hero().isDevideAttack = true;
+        Finally over([this] { Hero().isDevideAttack = false; });
         Strike(target, {.damage = damage, .rate = devideRate, .direction = Hero().Direction()});
-    else
-        Slash();
+    } else {
+        Slash(target);
+    }
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
     EndAttack();
 }
 
-// Out of the shadow: through the first two, or with the second ultimate through everybody up to the wall.
-void Player_Samurai_Attack::Slash() {
+// Out of the shadow: through the first two, or with the second ultimate through everybody up to the wall. Pots break on its
+// way. Knights behind the first can still turn the plain slash away.
+void Player_Samurai_Attack::Slash(Ref<Character> target) {
     bool pierces = Hero().HasUltimateB();
     float turn = Flight::Turn(Hero().Direction());
     if (auto ahead = Hero().ThisNode->GetNode(Hero().Direction()))
@@ -103,7 +106,10 @@ void Player_Samurai_Attack::Slash() {
     auto near = [line = Shapes::Line(Hero().Direction()), pierces](int dx, int dy) {
         return line(dx, dy) && (pierces || Shapes::Square(slashReach)(dx, dy));
     };
-    StrikeAll(near, attackCheckLayer, {.kind = Blow::Shot});
+    auto cell = Hero().ThisNode->GetNode(Hero().Direction());
+    for (int i = 0; cell && (pierces || i < slashReach); ++i, cell = cell->GetNode(Hero().Direction()))
+        if (auto pot = DestroyObstacle::BreakableOn(*cell)) pot->Break();
+    StrikeAll(near, attackCheckLayer, {.kind = Blow::Shot}, pierces ? nullptr : target->ThisNode);
 }
 
 Shared<Node> Player_Samurai_Attack::FindTarget() const {
@@ -131,7 +137,7 @@ Routine Player_Samurai_Attack::Skill() {
     co_await Seconds(leapDelay);
     auto goal = FindTarget();
     if (goal) Hero().AppearAt(BesideOrHere(goal));
-    Samurai().ChangeStance();
+    Hero().ChangeStance();
     Singletons::objectPoolManager->PopFromPool(Particles::ShockWave, Hero().object().Position());
     for (auto& victim : Victims(*Hero().ThisNode, Shapes::Ring)) {
         if (!victim.Suffer(Hero().GetDamage())) continue;

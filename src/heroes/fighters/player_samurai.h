@@ -8,6 +8,7 @@
 class Player_Samurai : public Player {
 public:
     SamuraiStance curStance = SamuraiStance::Shadow;
+    bool isDevideAttack = false;           // a divided blow is falling
 
     using Player::HP;
     using Player::Shield;
@@ -16,6 +17,7 @@ public:
     void Init() override;
     void LevelInit() override;
     float GetAttackDelay() override;
+    bool IsBlowBoosted() const override { return isDevideAttack; }
     void ChangeStance();
     void SetCounterAttack();               // for a moment
 
@@ -36,7 +38,7 @@ private:
     FIELDS(StanceKatachi)
 };
 
-class Player_Samurai_Attack : public PlayerAttack {
+class Player_Samurai_Attack : public AttackOf<Player_Samurai> {
 public:
     void Aim(const Shared<Node>& cell) override;
     void Attack(Ref<Character> target, int damage) override;
@@ -45,7 +47,6 @@ protected:
     Routine Skill() override;
 
 private:
-    Player_Samurai& Samurai() const;
-    void Slash();
+    void Slash(Ref<Character> target);
     Shared<Node> FindTarget() const;
 };

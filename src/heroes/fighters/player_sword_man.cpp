@@ -23,4 +23,4 @@ void Player_SwordMan::UltimateSkillB() {
     AttackDamage += ultimateAttack;
 }
 
-float Player_SwordMan_Attack::SkillDamageRate() const { return static_cast<Player_SwordMan&>(Hero()).skillDamageRate; }
+float Player_SwordMan_Attack::SkillDamageRate() const { return Hero().skillDamageRate; }

@@ -12,7 +12,7 @@ public:
     void UltimateSkillB() override;
 };
 
-class Player_SwordMan_Attack : public PlayerAttack {
+class Player_SwordMan_Attack : public AttackOf<Player_SwordMan> {
 protected:
     float SkillDamageRate() const override;
     bool ThrowsSpearLast() const override { return true; }

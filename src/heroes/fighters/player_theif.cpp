@@ -36,10 +36,8 @@ Routine Player_Theif::Shuriken() {
     }
 }
 
-Player_Theif& Player_Theif_Attack::Theif() const { return static_cast<Player_Theif&>(Hero()); }
-
 void Player_Theif_Attack::OnHit(Ref<Character> target) {
-    Player_Theif& hero = Theif();
+    Player_Theif& hero = Hero();
     bool isBack = target->Direction() == hero.Direction();
     bool marks = hero.isHide && hero.Level() == markLevel;
     hero.backAttack = isBack ? 2 : 1;

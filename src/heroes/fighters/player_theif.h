@@ -11,6 +11,7 @@ public:
     void LevelInit() override;
     void UltimateSkillA() override;
     bool MayChargeSkill() const override { return ExistHP() && !isHide; }
+    bool IsBlowBoosted() const override { return backAttack == 2; }
 
 protected:
     float OwnDamageRate() const override { return ultimateDamageRate * float(backAttack); }
@@ -19,13 +20,10 @@ private:
     Routine Shuriken();
 };
 
-class Player_Theif_Attack : public PlayerAttack {
+class Player_Theif_Attack : public AttackOf<Player_Theif> {
 public:
     void OnHit(Ref<Character> target) override;
 
 protected:
     void SkillAcitve() override;
-
-private:
-    Player_Theif& Theif() const;
 };

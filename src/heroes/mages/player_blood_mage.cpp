@@ -49,7 +49,6 @@ void Player_BloodMage_Attack::SkillAttack(Ref<Character>) {
 }
 
 void Player_BloodMage_Attack::Killed(Ref<Character>, const Blow& blow) {
-    if (blow.kind != Blow::Skill || !Hero().HasUltimateB() || !Random::Chance(healChance)) return;
-    Hero().HP(Hero().HP() + 1);
-    Singletons::objectPoolManager->PopFromPool(Particles::Heal, Hero().object().Position());
+    if (blow.kind != Blow::Skill || !Hero().HasUltimateB()) return;
+    if (Random::Chance(healChance)) Hero().Gain({.life = 1});
 }

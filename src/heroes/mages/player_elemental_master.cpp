@@ -118,25 +118,23 @@ bool Player_ElementalMaster::UsesBarrier(int damage) {
     return true;
 }
 
-Player_ElementalMaster& Player_ElementalMaster_Attack::Master() const { return static_cast<Player_ElementalMaster&>(Hero()); }
-
 void Player_ElementalMaster_Attack::OnHit(Ref<Character> target) {
-    ElementalType element = Master().MyElemental();
+    ElementalType element = Hero().MyElemental();
     if (element == ElementalType::Total) return PlayerAttack::OnHit(target);
     Singletons::soundManager->PlayOneShotSFX(Clip("elemental_" + SnakeCase(NameOf(element))));
-    Master().MyElemental(ElementalType::Total);
+    Hero().MyElemental(ElementalType::Total);
     switch (element) {
         case ElementalType::Fire: Burst(); break;
         case ElementalType::Ice:
-            Master().iceSwords->Call(iceSwordCount, MyMath::Math::CeilToInt(iceRate * float(Hero().GetDamage())), iceTime);
+            Hero().iceSwords->CallMore(iceSwordCount, MyMath::Math::CeilToInt(iceRate * float(Hero().GetDamage())), iceTime);
             break;
         case ElementalType::Wind:
             for (Direction way : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
-                Run(Gust(way, Hero().OfSkin(Master().ElementalWindSkinType), {.kind = Blow::Side, .rate = windRate}));
+                Run(Gust(way, Hero().OfSkin(Hero().ElementalWindSkinType), {.kind = Blow::Side, .rate = windRate}));
             break;
         default:
             PlayerAttack::OnHit(target);
-            Master().RaiseStone();
+            Hero().RaiseStone();
     }
     EndAttack();
 }
@@ -146,26 +144,29 @@ void Player_ElementalMaster_Attack::Burst() {
     for (int dx = -1; dx <= 1; ++dx)
         for (int dy = -1; dy <= 1; ++dy)
             if (auto cell = Hero().ThisNode->GetNode(dx, dy); cell && (dx || dy))
-                Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Master().ElementalFireSkinType), cell->position);
+                Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().ElementalFireSkinType), cell->position);
     for (auto& victim : Victims(*Hero().ThisNode, Shapes::Ring)) {
         if (!victim.MaySuffer()) continue;
         int damage = Hero().GetDamage();
         Attack(victim.who, damage);
         if (victim.who->ExistHP())
-            Singletons::buffDebuffManager->FireDebuffAttack(victim.who, MyMath::Math::CeilToInt(tickRate * float(damage)), fireTicks, certain);
+            Singletons::buffDebuffManager->FireDebuffAttack(victim.who, MyMath::Math::CeilToInt(tickRate * float(damage)), fireTicks, certain, true);
     }
 }
 
 void Player_ElementalMaster_Attack::SkillAcitve() {
-    if (!Master().IsElementalFull()) return;
-    Master().Forget();
+    if (!Hero().IsElementalFull()) return;
+    Hero().Forget();
     PlayerAttack::SkillAcitve();
 }
 
 void Player_ElementalMaster_Attack::StartSkill() {
     Flash();
     for (float aside : {0.0f, -45.0f, 45.0f})
-        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Master().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
+        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
             .LocalRotation(Flight::Turn(Hero().Direction()) + 180 + aside);  // the picture points to the left
-    StrikeAll(Shapes::Wedge(Hero().Direction()), skillCheckLayer, {.kind = Blow::Skill, .rate = Master().SkillDamageRate()});
+    auto wave = [&](int dx, int dy) {      // the ghost king's core feels it only straight ahead
+        return Shapes::Wedge(Hero().Direction())(dx, dy) && (!(dx && dy) || !Hero().ThisNode->GetNode(dx, dy)->tile->IsCore());
+    };
+    StrikeAll(wave, skillCheckLayer, {.kind = Blow::Skill, .rate = Hero().SkillDamageRate()});
 }

@@ -47,7 +47,7 @@ private:
     FIELDS(ElementalFireSkinType, ElementalWindSkinType, SkillSkinType, iceSwords, _stoneBarrior, elementalCircleImage, elementalSocketImages)
 };
 
-class Player_ElementalMaster_Attack : public PlayerAttack {
+class Player_ElementalMaster_Attack : public AttackOf<Player_ElementalMaster> {
 public:
     void OnHit(Ref<Character> target) override;
 
@@ -56,6 +56,5 @@ protected:
     void StartSkill() override;
 
 private:
-    Player_ElementalMaster& Master() const;
     void Burst();
 };

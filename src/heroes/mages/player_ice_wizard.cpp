@@ -52,12 +52,12 @@ void Player_IceWizard::CallSwords(int combo) {
 void Player_IceWizard::Forget() { hitCount = comboCount = 0; }
 
 void Player_IceWizard_Attack::Attack(Ref<Character> target, int damage) {
-    if (target) static_cast<Player_IceWizard&>(Hero()).CountHit();
+    if (target) Hero().CountHit();
     PlayerAttack::Attack(target, damage);
 }
 
 Routine Player_IceWizard_Attack::Skill() {
-    auto& wizard = static_cast<Player_IceWizard&>(Hero());
+    auto& wizard = Hero();
     if (!wizard.iceAura->IsOn()) co_return;
     CountSkill();
     wizard.iceAura->SwitchOff();

@@ -34,7 +34,7 @@ private:
     FIELDS(iceAura, iceSwords)
 };
 
-class Player_IceWizard_Attack : public PlayerAttack {
+class Player_IceWizard_Attack : public AttackOf<Player_IceWizard> {
 public:
     void Attack(Ref<Character> target, int damage) override;
 

@@ -56,19 +56,17 @@ Routine Player_LightningMage::DischargeFor(int count) {
     co_await Seconds(Level() >= longLevel ? longDischargeTime : dischargeTime);
 }
 
-Player_LightningMage& Player_LightningMage_Attack::Mage() const { return static_cast<Player_LightningMage&>(Hero()); }
-
 // The picture points to the left.
 void Player_LightningMage_Attack::ShowBolt(float turn) {
-    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Mage().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
+    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
         .LocalRotation(turn + 180);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->lightningMageThunderSFX);
 }
 
 void Player_LightningMage_Attack::OnHit(Ref<Character> target) {
-    int held = Mage().charges->Count();
+    int held = Hero().charges->Count();
     if (held == 0) return PlayerAttack::OnHit(target);
-    Mage().charges->Count(held > boltCost ? held - boltCost : 0);
+    Hero().charges->Count(held > boltCost ? held - boltCost : 0);
     ShowBolt(Flight::Turn(Hero().Direction()));
     StrikeAll(Shapes::Line(Hero().Direction()), attackCheckLayer, {.kind = Blow::Shot, .rate = Hero().HasUltimateA() ? float(held) : boltRate});
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
@@ -76,9 +74,9 @@ void Player_LightningMage_Attack::OnHit(Ref<Character> target) {
 }
 
 void Player_LightningMage_Attack::SkillAcitve() {
-    if (Mage().charges->Count() == 0) return;
+    if (Hero().charges->Count() == 0) return;
     PlayerAttack::SkillAcitve();           // its bolts fall at once
-    Mage().Discharge();
+    Hero().Discharge();
 }
 
 void Player_LightningMage_Attack::StartSkill() {
@@ -87,5 +85,5 @@ void Player_LightningMage_Attack::StartSkill() {
     for (int turn = 0; turn < 360; turn += 45)
         if (isStar || turn % 90 != 0) ShowBolt(float(turn));
     auto line = [=](int dx, int dy) { return std::abs(dx) == std::abs(dy) || (isStar && (dx == 0 || dy == 0)); };
-    StrikeAll(line, skillCheckLayer, {.kind = Blow::Skill, .rate = skillRate * float(Mage().charges->Count())});
+    StrikeAll(line, skillCheckLayer, {.kind = Blow::Skill, .rate = skillRate * float(Hero().charges->Count())});
 }

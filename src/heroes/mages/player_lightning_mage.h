@@ -27,7 +27,7 @@ private:
     FIELDS(SkillSkinType, charges, lightningDischarge)
 };
 
-class Player_LightningMage_Attack : public PlayerAttack {
+class Player_LightningMage_Attack : public AttackOf<Player_LightningMage> {
 public:
     void OnHit(Ref<Character> target) override;
 
@@ -36,6 +36,5 @@ protected:
     void StartSkill() override;
 
 private:
-    Player_LightningMage& Mage() const;
     void ShowBolt(float turn);
 };

@@ -27,8 +27,6 @@ void Player_Magician::LevelInit() {
 }
 void Player_Magician::UltimateSkillA() { subAttackCount = ultimateSpread; }
 
-Player_Magician& Player_Magician_Attack::Magician() const { return static_cast<Player_Magician&>(Hero()); }
-
 // The blow.
 
 void Player_Magician_Attack::Aim(const Shared<Node>& cell) {
@@ -42,17 +40,17 @@ void Player_Magician_Attack::Aim(const Shared<Node>& cell) {
 }
 
 void Player_Magician_Attack::Attack(Ref<Character> target, int damage) {
-    Strike(target, {.damage = damage, .direction = Hero().Direction(), .particle = Hero().OfSkin(Magician().AttackSkinType)});
+    Strike(target, {.damage = damage, .direction = Hero().Direction(), .particle = Hero().OfSkin(Hero().AttackSkinType)});
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
     Random::Shuffle(subAttackNodeList);
-    for (int i = 0; i < std::min(Magician().subAttackCount, subAttackNodeList.Count()); ++i) SpreadTo(subAttackNodeList[i], damage);
+    for (int i = 0; i < std::min(Hero().subAttackCount, subAttackNodeList.Count()); ++i) SpreadTo(subAttackNodeList[i], damage);
     subAttackNodeList.clear();
     EndAttack();
 }
 
 // Whoever stands there by now.
 void Player_Magician_Attack::SpreadTo(const Shared<Node>& cell, int damage) {
-    Particles fire = Hero().OfSkin(Magician().AttackSkinType);
+    Particles fire = Hero().OfSkin(Hero().AttackSkinType);
     if (cell->tile->character)
         Strike(cell->tile->character, {.kind = Blow::Side, .damage = damage, .direction = Hero().Direction(), .particle = fire});
     else if (cell->tile->IsEmptyTile())
@@ -71,7 +69,7 @@ void Player_Magician_Attack::SkillChargeEnd() {
     PlayerAttack::SkillChargeEnd();
     Stop(&Player_Magician_Attack::TeleportReady);
     Stop(&Player_Magician_Attack::TeleportPositioning);
-    Magician().skillCursor->object().SwitchOff();
+    Hero().skillCursor->object().SwitchOff();
 }
 
 Routine Player_Magician_Attack::TeleportReady() {
@@ -94,7 +92,7 @@ Routine Player_Magician_Attack::TeleportPositioning() {
 }
 
 void Player_Magician_Attack::ShowCursor(const Shared<Node>& cell) {
-    auto& cursor = *Magician().skillCursor;
+    auto& cursor = *Hero().skillCursor;
     cursor.object().Position(cell->position);
     cursor.order = cursorOrder - rowOrder * cell->y;
     cursor.object().SwitchOn();

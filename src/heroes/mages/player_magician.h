@@ -17,7 +17,7 @@ private:
     FIELDS(AttackSkinType, skillCursor)
 };
 
-class Player_Magician_Attack : public PlayerAttack {
+class Player_Magician_Attack : public AttackOf<Player_Magician> {
 public:
     void Aim(const Shared<Node>& cell) override;
     void Attack(Ref<Character> target, int damage) override;
@@ -28,7 +28,6 @@ protected:
     void SkillAcitve() override;
 
 private:
-    Player_Magician& Magician() const;
     void SpreadTo(const Shared<Node>& cell, int damage);
     void ShowCursor(const Shared<Node>& cell);
     Routine TeleportReady();

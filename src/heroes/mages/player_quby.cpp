@@ -33,8 +33,6 @@ void Player_Quby::LevelInit() {
 }
 float Player_Quby::LastDamageRate() { return HasUltimateB() ? 1 + tokenRate * float(dimentionTokens->Count()) : 1; }
 
-Player_Quby& Player_Quby_Attack::Quby() const { return static_cast<Player_Quby&>(Hero()); }
-
 void Player_Quby_Attack::Aim(const Shared<Node>& cell) {
     PlayerAttack::Aim(cell);
     subAttackNodeList.clear();
@@ -54,8 +52,8 @@ void Player_Quby_Attack::Attack(Ref<Character> target, int damage) {
         Strike(other, {.kind = Blow::Side, .damage = damage, .direction = Hero().Direction(), .from = side->GetNode(Opposite(Hero().Direction()))});
         Ink(other);
     }
-    if (Hero().Level() < bombLevel || ++Quby().passiveLv3Count < bombEvery) return;
-    Quby().passiveLv3Count = 0;
+    if (Hero().Level() < bombLevel || ++Hero().passiveLv3Count < bombEvery) return;
+    Hero().passiveLv3Count = 0;
     Run(Gust(Hero().Direction(), Particles::InkBomb, {.kind = Blow::Skill}));
 }
 
@@ -66,18 +64,17 @@ void Player_Quby_Attack::Ink(Ref<Character> target) {
 void Player_Quby_Attack::BreakPots(const Node& cell) {
     for (Direction side : Across(Hero().Direction())) {
         auto beside = cell.GetNode(side);
-        auto pot = beside && beside->tile->triggerObj ? beside->tile->triggerObj->Get<DestroyObstacle>() : nullptr;
-        if (pot && pot->IsBreakable()) pot->Break();
+        if (auto pot = beside ? DestroyObstacle::BreakableOn(*beside) : nullptr) pot->Break();
     }
 }
 
 void Player_Quby_Attack::Killed(Ref<Character>, const Blow& blow) {
-    if (blow.kind != Blow::Side) Quby().dimentionTokens->Count(Quby().dimentionTokens->Count() + 1);
+    if (blow.kind != Blow::Side) Hero().dimentionTokens->Count(Hero().dimentionTokens->Count() + 1);
 }
 
 void Player_Quby_Attack::SkillAcitve() {
     if (!Hero().HasUltimateA()) {
-        Tokens& tokens = *Quby().dimentionTokens;
+        Tokens& tokens = *Hero().dimentionTokens;
         if (tokens.Count() == 0) return;
         tokens.Count(tokens.Count() - 1);
     }

@@ -18,7 +18,7 @@ private:
     FIELDS(dimentionTokens)
 };
 
-class Player_Quby_Attack : public PlayerAttack {
+class Player_Quby_Attack : public AttackOf<Player_Quby> {
 public:
     void Aim(const Shared<Node>& cell) override;
     void Attack(Ref<Character> target, int damage) override;
@@ -29,7 +29,6 @@ protected:
     void Killed(Ref<Character> target, const Blow& blow) override;
 
 private:
-    Player_Quby& Quby() const;
     void Ink(Ref<Character> target);
     void BreakPots(const Node& cell);
     Shared<Node> FindTarget() const;       // where she wants to go

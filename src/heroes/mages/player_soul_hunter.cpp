@@ -55,14 +55,12 @@ void Player_SoulHunter::UltimateSkillBCheck() {
     for (auto& soul : souls) soul->BuffOnOff(false);
 }
 
-Player_SoulHunter& Player_SoulHunter_Attack::Hunter() const { return static_cast<Player_SoulHunter&>(Hero()); }
-
 void Player_SoulHunter_Attack::Attack(Ref<Character> target, int damage) {
     auto enemy = target ? target->thisEnemy : nullptr;
     bool isBaby = enemy && enemy->object().name.find("Baby") != std::string::npos;
-    if (enemy && !enemy->IsBoss() && !isBaby) enemy->SoulHunterMark(Hunter().HunterMarkTime());
+    if (enemy && !enemy->IsBoss() && !isBaby) enemy->SoulHunterMark(Hero().HunterMarkTime());
     PlayerAttack::Attack(target, damage);
-    if (enemy && enemy->IsBoss() && enemy->ExistHP() && Random::Chance(bossSoulChance)) Hunter().SpawnSoulPassive(enemy->object().Position());
+    if (enemy && enemy->IsBoss() && enemy->ExistHP() && Random::Chance(bossSoulChance)) Hero().SpawnSoulPassive(enemy->object().Position());
 }
 
 // Sideways a soul goes for the others' speed, upwards and downwards a point of life for their time.
@@ -70,7 +68,7 @@ bool Player_SoulHunter_Attack::IsSacrificeOfSoul() const { return IsOneOf(Hero()
 
 Routine Player_SoulHunter_Attack::Skill() {
     bool mayPay = IsSacrificeOfSoul() || Hero().HP() > 1 || Hero().Shield() >= 2;
-    if (!Hunter().souls.empty() && mayPay) co_await PlayerAttack::Skill();
+    if (!Hero().souls.empty() && mayPay) co_await PlayerAttack::Skill();
 }
 
 void Player_SoulHunter_Attack::StartSkill() {
@@ -81,10 +79,10 @@ void Player_SoulHunter_Attack::StartSkill() {
 }
 
 Routine Player_SoulHunter_Attack::HurrySouls() {
-    Ref<Soul> victim = Hunter().Oldest();
+    Ref<Soul> victim = Hero().Oldest();
     victim->remainTimer = 0;
-    co_await While([=, this] { return Hunter().souls.Contains(victim); });
-    for (auto& soul : Hunter().souls) soul->AttackSpeedUP();
+    co_await While([=, this] { return Hero().souls.Contains(victim); });
+    for (auto& soul : Hero().souls) soul->AttackSpeedUP();
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->soulAttackSpeedUpSFX);
 }
 
@@ -99,8 +97,8 @@ void Player_SoulHunter_Attack::ProlongSouls() {
             PayLife("Sacrifice");
         }
     }
-    for (auto& soul : Hunter().souls) {
-        soul->remainTimer += Hunter().SoulRemainTimePlus();
+    for (auto& soul : Hero().souls) {
+        soul->remainTimer += Hero().SoulRemainTimePlus();
         Singletons::objectPoolManager->PopFromPool(Particles::Heal, soul->object().Position());
     }
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->soulTimeIncreaseSFX);

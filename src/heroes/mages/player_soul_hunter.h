@@ -26,7 +26,7 @@ protected:
     float OwnDamageRate() const override { return 0.5f; }
 };
 
-class Player_SoulHunter_Attack : public PlayerAttack {
+class Player_SoulHunter_Attack : public AttackOf<Player_SoulHunter> {
 public:
     void Attack(Ref<Character> target, int damage) override;
 
@@ -35,7 +35,6 @@ protected:
     void StartSkill() override;
 
 private:
-    Player_SoulHunter& Hunter() const;
     bool IsSacrificeOfSoul() const;
     Routine HurrySouls();
     void ProlongSouls();

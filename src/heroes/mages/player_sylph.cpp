@@ -30,12 +30,10 @@ bool Player_Sylph::CountHit() {
     return true;
 }
 
-Player_Sylph& Player_Sylph_Attack::Sylph() const { return static_cast<Player_Sylph&>(Hero()); }
-
 void Player_Sylph_Attack::Attack(Ref<Character> target, int damage) {
     bool hits = bool(target);
     PlayerAttack::Attack(target, damage);
-    if (!hits || !Sylph().CountHit()) return;
+    if (!hits || !Hero().CountHit()) return;
     if (Hero().HasUltimateA()) {
         Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));
         Run(UseSkill());
@@ -45,7 +43,7 @@ void Player_Sylph_Attack::Attack(Ref<Character> target, int damage) {
 }
 
 void Player_Sylph_Attack::SkillAcitve() {
-    Tokens& winds = *Sylph().winds;
+    Tokens& winds = *Hero().winds;
     if (winds.Count() == 0) return;
     winds.Count(winds.Count() - 1);
     PlayerAttack::SkillAcitve();
@@ -54,5 +52,5 @@ void Player_Sylph_Attack::SkillAcitve() {
 void Player_Sylph_Attack::StartSkill() {
     Flash();
     for (Direction way : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
-        Run(Gust(way, Hero().OfSkin(Sylph().SkillSkinType), {.kind = Blow::Skill, .rate = gustDamageRate}));
+        Run(Gust(way, Hero().OfSkin(Hero().SkillSkinType), {.kind = Blow::Skill, .rate = gustDamageRate}));
 }

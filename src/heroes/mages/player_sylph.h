@@ -21,14 +21,11 @@ private:
     FIELDS(SkillSkinType, winds)
 };
 
-class Player_Sylph_Attack : public PlayerAttack {
+class Player_Sylph_Attack : public AttackOf<Player_Sylph> {
 public:
     void Attack(Ref<Character> target, int damage) override;
 
 protected:
     void SkillAcitve() override;
     void StartSkill() override;
-
-private:
-    Player_Sylph& Sylph() const;
 };

@@ -84,7 +84,7 @@ void Player_VisionMage_Attack::Burn(Ref<Character> target, int eyes, bool isMark
     if (!target || !target->thisEnemy || !target->ExistHP()) return;
     if (isMarked) {
         target->thisEnemy->VisionErase();
-        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(static_cast<Player_VisionMage&>(Hero()).SkillSkinType), target->object().Position());
+        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), target->object().Position());
     }
     if (!target->ThisNode->tile->IsAttackableTileVision(Hero().ThisNode, attackCheckLayer, Hero().Accuracy)) return;
     float rate = float(2 * eyes - 1);
@@ -93,6 +93,6 @@ void Player_VisionMage_Attack::Burn(Ref<Character> target, int eyes, bool isMark
         rate *= Hero().DefencedAttackRate;
     }
     if (rate > 0)
-        Strike(target, {.kind = Blow::Skill, .damage = Hero().GetDamage(), .rate = rate, .direction = Hero().Direction(), .drinks = isMarked});
+        Strike(target, {.kind = Blow::Skill, .damage = Hero().GetDamage(), .rate = rate, .direction = Hero().Direction(), .drinks = isMarked, .wakesRelics = isMarked});
     if (!isMarked && Hero().HasUltimateB() && target->ExistHP()) target->thisEnemy->VisionToken();
 }

@@ -21,7 +21,7 @@ private:
     FIELDS(SkillSkinType)
 };
 
-class Player_VisionMage_Attack : public PlayerAttack {
+class Player_VisionMage_Attack : public AttackOf<Player_VisionMage> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;

@@ -34,28 +34,26 @@ void Player_Archer::ShotLands(const Projectile& arrow, Character& target) {
     if (bursts) relics.Nova(target.ThisNode->Copy(), MyMath::Math::CeilToInt(relics.data.NovaDamRate * float(arrow.damage)));
 }
 
-Player_Archer& Player_Archer_Attack::Archer() const { return static_cast<Player_Archer&>(Hero()); }
-
 void Player_Archer_Attack::OnFire(Ref<Character> target) {
     bool isArchersWave = Singletons::gridManager->curMap->mapType == MapType::MapSpecialEnemy &&
                          Singletons::arcadeManager->arcadeMode == ArcadeMode::EnemyWave_RuvoArcher;
-    int shots = Archer().SkillProjectilesCount - (isArchersWave ? waveShotsLess : 0);
-    if (++Archer().AttackCount < shots) return Attack(target, Hero().GetDamage());
-    Archer().AttackCount = 0;
+    int shots = Hero().SkillProjectilesCount - (isArchersWave ? waveShotsLess : 0);
+    if (++Hero().AttackCount < shots) return Attack(target, Hero().GetDamage());
+    Hero().AttackCount = 0;
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerSkill(Hero().playerType));
     SkillAttack(target);
 }
 
 void Player_Archer_Attack::Attack(Ref<Character>, int damage) {
-    Shoot(Archer().OfSkin(Archer().AttackProjectilesType), damage);
+    Shoot(Hero().OfSkin(Hero().AttackProjectilesType), damage);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
     EndAttack();
 }
 
 void Player_Archer_Attack::SkillAttack(Ref<Character>) {
-    int damage = MyMath::Math::CeilToInt(Archer().skillDamageRate * float(Hero().GetDamage()));
+    int damage = MyMath::Math::CeilToInt(Hero().skillDamageRate * float(Hero().GetDamage()));
     auto shoot = [&](Direction direction) {
-        Shoot(Archer().OfSkin(Archer().SkillProjectilesType), damage, [=](Projectile& arrow) {
+        Shoot(Hero().OfSkin(Hero().SkillProjectilesType), damage, [=](Projectile& arrow) {
             arrow.distance = unlimited;
             arrow.isPlainShot = false;
             arrow.SetDirection(direction);

@@ -19,7 +19,7 @@ private:
     FIELDS(AttackProjectilesType, SkillProjectilesType)
 };
 
-class Player_Archer_Attack : public PlayerAttack {
+class Player_Archer_Attack : public AttackOf<Player_Archer> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;
@@ -28,7 +28,4 @@ public:
 
 protected:
     bool ChargesSkill() const override { return false; }
-
-private:
-    Player_Archer& Archer() const;
 };

@@ -38,6 +38,17 @@ void Player_DarkStalker::Enable() {
     Run(&Player_DarkStalker::HideCheck);
 }
 
+float Player_DarkStalker::ChargeMost() const { return HasUltimateB() ? ultimateChargeMost : chargeMost; }
+float Player_DarkStalker::ChargeUnit() const { return HasUltimateA() ? ultimateChargeUnit : 1; }
+float Player_DarkStalker::SecondsTo(float charge) const { return std::ceil(charge / ChargeUnit()); }
+
+// Presses are timed by the game's clock, which may creep; his charge isn't.
+float Player_DarkStalker::GetChargeTime() { return SecondsTo(ChargeMost()) * Time::Scale(); }
+std::vector<float> Player_DarkStalker::ChargeSignals() const {
+    float full = SecondsTo(ChargeMost());
+    return {SecondsTo(1) / full, SecondsTo(fullCharge) / full};
+}
+
 void Player_DarkStalker::ChargeBuffCheck() {
     Stop(&Player_DarkStalker::ChargeBuffCheckCoroutine);
     Run(&Player_DarkStalker::ChargeBuffCheckCoroutine);
@@ -54,7 +65,7 @@ Routine Player_DarkStalker::ChargeBuffCheckCoroutine() {
         });
         for (; holds(); co_await Seconds(checkEvery)) {
             float held = float(MyMath::Math::FloorToInt(Singletons::swipeDetector->SkillPressTimer() / Time::Scale()));
-            float step = std::min(HasUltimateB() ? ultimateChargeMost : chargeMost, held * (HasUltimateA() ? ultimateChargeUnit : 1));
+            float step = std::min(ChargeMost(), held * ChargeUnit());
             if (step <= chargeDamageRate) continue;
             chargeDamageRate = step;
             Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
@@ -97,8 +108,6 @@ Routine Player_DarkStalker::Static(Ref<Character> struck) {
     }
 }
 
-Player_DarkStalker& Player_DarkStalker_Attack::Stalker() const { return static_cast<Player_DarkStalker&>(Hero()); }
-
 void Player_DarkStalker_Attack::Fire(Projectiles kind, int damage, bool isPlain) {
     Shoot(kind, damage, [=](Projectile& shot) {
         shot.distance = unlimited;
@@ -112,11 +121,11 @@ void Player_DarkStalker_Attack::Fire(Projectiles kind, int damage, bool isPlain)
 }
 
 void Player_DarkStalker_Attack::OnFire(Ref<Character> target) { Attack(target, Hero().GetDamage()); }
-void Player_DarkStalker_Attack::Attack(Ref<Character>, int damage) { Fire(Hero().OfSkin(Stalker().AttackProjectilesType), damage, true); }
+void Player_DarkStalker_Attack::Attack(Ref<Character>, int damage) { Fire(Hero().OfSkin(Hero().AttackProjectilesType), damage, true); }
 
 void Player_DarkStalker_Attack::SkillAttack(Ref<Character>) {
-    float charge = Stalker().chargeDamageRate;
-    Fire(Stalker().ChargeProjectilesType[charge >= fullCharge ? 2 : charge >= 1 ? 1 : 0], Hero().GetDamage(), true);
+    float charge = Hero().chargeDamageRate;
+    Fire(Hero().ChargeProjectilesType[charge >= fullCharge ? 2 : charge >= 1 ? 1 : 0], Hero().GetDamage(), true);
     if (Hero().Level() >= waveLevel && charge >= 1) DarkWave();
 }
 
@@ -132,7 +141,7 @@ void Player_DarkStalker_Attack::DarkWave() {
 
 void Player_DarkStalker_Attack::SkillChargeStart(Direction direction) {
     PlayerAttack::SkillChargeStart(direction);
-    Stalker().ChargeBuffCheck();
+    Hero().ChargeBuffCheck();
 }
 
 void Player_DarkStalker_Attack::Killed(Ref<Character>, const Blow&) {

@@ -11,6 +11,9 @@ public:
     float chargeDamageRate = 0;
 
     void LevelInit() override;
+    bool ReleasesEarly() const override { return skillGauge->IsOn(); }
+    float GetChargeTime() override;
+    std::vector<float> ChargeSignals() const override;
     void ShotLands(const Projectile& shot, Character& target) override;
     void ChargeBuffCheck();                // he has begun to hold
 
@@ -19,6 +22,9 @@ protected:
     float AddedDamageRate() const override { return chargeDamageRate; }
 
 private:
+    float ChargeMost() const;
+    float ChargeUnit() const;              // for each second
+    float SecondsTo(float charge) const;
     Routine ChargeBuffCheckCoroutine();
     Routine HideCheck();
     Routine Static(Ref<Character> struck);
@@ -26,7 +32,7 @@ private:
     FIELDS(AttackProjectilesType, ChargeProjectilesType)
 };
 
-class Player_DarkStalker_Attack : public PlayerAttack {
+class Player_DarkStalker_Attack : public AttackOf<Player_DarkStalker> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;
@@ -39,7 +45,6 @@ protected:
     void Killed(Ref<Character> target, const Blow& blow) override;
 
 private:
-    Player_DarkStalker& Stalker() const;
     void Fire(Projectiles kind, int damage, bool isPlain);
     void DarkWave();
 };

@@ -72,20 +72,18 @@ void Player_Gunner::Update() {
     if (HasUltimateB()) ultimateAttackDamageRate = 1;
 }
 
-Player_Gunner& Player_Gunner_Attack::Gunner() const { return static_cast<Player_Gunner&>(Hero()); }
-
 void Player_Gunner_Attack::OnFire(Ref<Character> target) {
-    Gunner().Accelerate();
-    if (Gunner().AttackCount == fastestShot) ThrowSpear();
+    Hero().Accelerate();
+    if (Hero().AttackCount == fastestShot) ThrowSpear();
     Attack(target, Hero().GetDamage());
 }
 
 void Player_Gunner_Attack::Attack(Ref<Character>, int damage) {
-    Shoot(Hero().OfSkin(Gunner().AttackProjectilesType), damage, [this](Projectile& bullet) {
-        if (Gunner().skillActiveTimer > 0) bullet.accuracy = sureAim;
+    Shoot(Hero().OfSkin(Hero().AttackProjectilesType), damage, [this](Projectile& bullet) {
+        if (Hero().skillActiveTimer > 0) bullet.accuracy = sureAim;
     });
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
     EndAttack();
 }
 
-void Player_Gunner_Attack::Killed(Ref<Character>, const Blow&) { Gunner().AimSkill(); }
+void Player_Gunner_Attack::Killed(Ref<Character>, const Blow&) { Hero().AimSkill(); }

@@ -28,7 +28,7 @@ private:
     FIELDS(AttackProjectilesType, skillCooldown, aimBuffParticle)
 };
 
-class Player_Gunner_Attack : public PlayerAttack {
+class Player_Gunner_Attack : public AttackOf<Player_Gunner> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void OnFire(Ref<Character> target) override;
@@ -36,7 +36,4 @@ public:
 protected:
     bool ChargesSkill() const override { return false; }
     void Killed(Ref<Character> target, const Blow& blow) override;
-
-private:
-    Player_Gunner& Gunner() const;
 };

@@ -38,7 +38,6 @@ void Player_Pirate::ShotLands(const Projectile& shot, Character& target) {
     if (shot.projectilesType == OfSkin(SkillProjectilesType)) Scar(target);
 }
 
-Player_Pirate& Player_Pirate_Attack::Pirate() const { return static_cast<Player_Pirate&>(Hero()); }
 int Player_Pirate_Attack::Part(float rate) const { return MyMath::Math::CeilToInt(rate * float(Hero().GetDamage())); }
 
 void Player_Pirate_Attack::Attack(Ref<Character> target, int damage) {
@@ -51,7 +50,7 @@ void Player_Pirate_Attack::Attack(Ref<Character> target, int damage) {
 }
 
 void Player_Pirate_Attack::SkillAttack(Ref<Character>) {
-    Shoot(Hero().OfSkin(Pirate().SkillProjectilesType), Part(shotRate), [](Projectile& shot) {
+    Shoot(Hero().OfSkin(Hero().SkillProjectilesType), Part(shotRate), [](Projectile& shot) {
         shot.distance = unlimited;
         shot.isPlainShot = false;
     });
@@ -71,7 +70,7 @@ Routine Player_Pirate_Attack::Shelling(Shared<Node> startNode) {
     });
     if (nearest == victims.end()) co_return;
     Victim victim = *nearest;
-    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Pirate().ShellProjectilesType), victim.cell->position);
+    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().ShellProjectilesType), victim.cell->position);
     co_await Seconds(shellTime);
     if (room != Singletons::gridManager->curMap) co_return;
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
@@ -86,7 +85,7 @@ Routine Player_Pirate_Attack::Shelling(Shared<Node> startNode) {
 
 void Player_Pirate_Attack::Burst(const Shared<Node>& cell) {
     auto fly = [&](Direction direction) {
-        Shoot(Hero().OfSkin(Pirate().SkillProjectilesType), Part(fragmentRate), [&](Projectile& fragment) {
+        Shoot(Hero().OfSkin(Hero().SkillProjectilesType), Part(fragmentRate), [&](Projectile& fragment) {
             fragment.object().Position(cell->position);
             fragment.firstNode = cell;
             fragment.accuracy = 100;

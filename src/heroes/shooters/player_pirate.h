@@ -15,7 +15,7 @@ private:
     FIELDS(SkillProjectilesType, ShellProjectilesType)
 };
 
-class Player_Pirate_Attack : public PlayerAttack {
+class Player_Pirate_Attack : public AttackOf<Player_Pirate> {
 public:
     void Attack(Ref<Character> target, int damage) override;
     void SkillAttack(Ref<Character> target) override;
@@ -24,7 +24,6 @@ protected:
     void StartSkill() override { Target = &Hero(); }  // the shot needs nobody else
 
 private:
-    Player_Pirate& Pirate() const;
     int Part(float rate) const;            // of his damage
     Routine Shelling(Shared<Node> startNode);
     void Burst(const Shared<Node>& cell);

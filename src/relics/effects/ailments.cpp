@@ -30,8 +30,9 @@ void BuffDebuffManager::PetrifyRoom(float seconds) {
     for (auto& victim : Victims()) Stoned(victim.who, seconds);
 }
 
-void BuffDebuffManager::FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate) {
-    if (!target->Fire && float(Random::Range(0, 100)) < rate) Run(&BuffDebuffManager::FireDebuffAttackCoroutain, target, damage, ticks);
+void BuffDebuffManager::FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesAll) {
+    if (target->Fire || float(Random::Range(0, 100)) >= rate) return;
+    Run(&BuffDebuffManager::FireDebuffAttackCoroutain, target, damage, ticks, reachesAll);
 }
 
 void BuffDebuffManager::Ignite(Ref<Character> target, int ticks, float rate) {
@@ -39,7 +40,7 @@ void BuffDebuffManager::Ignite(Ref<Character> target, int ticks, float rate) {
 }
 
 // It burns on wherever the hero goes, but hurts nobody whose room he has left.
-Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks) {
+Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesAll) {
     target->Ail(&Character::Fire, true);
     Finally out([target] {
         if (target) target->Ail(&Character::Fire, false);
@@ -48,7 +49,7 @@ Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int 
     while (ticks > 0 && burns()) {
         co_await Seconds(data.FireLoopTime);
         co_await Until([=] { return !burns() || target->object().Active(); });
-        if (!burns() || (target->thisEnemy && !target->thisEnemy->IsAttackAble())) break;
+        if (!burns() || (!reachesAll && target->thisEnemy && !target->thisEnemy->IsAttackAble())) break;
         if (!target->SufferTrap(damage)) continue;
         ShowAt(Particles::FireTick, target->object().Position());
         --ticks;

@@ -55,8 +55,8 @@ void Ail(BuffDebuffManager& relics, Ref<Character> target) {
     if (relics.IsSupersaturation) relics.Ignite(target, data.SupersaturationFireTickCount, relics.AttackFireRate);
     if (relics.IsGorgonToooth && relics.Lucky(data.GorgonToothStonedRate)) relics.Stoned(target, data.GorgonToothStonedTime);
     auto& artifacts = *Singletons::artifactManager;
-    if (InForce(artifacts.isArtifact1) && Random::Chance(float(artifacts.Artifact1StonedRate)))
-        relics.Stoned(target, artifacts.Artifact1StonedTime);
+    if (InForce(artifacts.isArtifact1) && Random::Chance(float(artifacts.artifactData.Artifact1StonedRate)))
+        relics.Stoned(target, artifacts.artifactData.Artifact1StonedTime);
 }
 
 // The ghost sword gets another chance, to which an artifact adds.

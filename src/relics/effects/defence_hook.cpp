@@ -8,7 +8,6 @@
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
-#include "relics/relic_steps.h"
 
 namespace {
 constexpr int cloudTurns = 2;              // actions for which he stays hidden
@@ -31,12 +30,12 @@ void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
     if (IsCloud && !hero.isHide && Random::Chance(data.CloudRate * (IsAdvancedNinja ? 1 + ninjaRate : 1))) {
         Show(AlterType::Cloud);
         ShowAtHero(Particles::Smoke);
-        RelicSteps::GainShield(*this, data.CloudShield);
+        hero.Gain({.shield = data.CloudShield, .orAttack = true});
         hero.Hide(cloudTurns);
     }
     if (IsPerfume && Random::Chance(data.PerfumeRate)) {
         Show(AlterType::Perfume);
-        RelicSteps::GainShield(*this, data.PerfumeShieldBuff);
+        hero.Gain({.shield = data.PerfumeShieldBuff, .orAttack = true});
     }
     if (IsVendingMachine && Random::Chance(data.VendingMachine)) MatDrop(*attacker);
     if (IsReverseIcicle && Random::Chance(data.ReverseIcicleRate) && IsNear(*hero.ThisNode, *attacker->ThisNode))

@@ -6,7 +6,6 @@
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
-#include "grid/traps/trap.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
@@ -78,7 +77,7 @@ Routine BuffDebuffManager::PetAbyssPlantAttack() {
     for (;;) {
         co_await Until(MayAct);
         co_await Seconds(data.PetAbyssPlantTime);
-        List<Victim> victims = Victims();
+        List<Victim> victims = CommonVictims();
         if (victims.empty()) continue;
         Shared<Node> cell = victims.back().cell;  // of the ghost king, else of the first who came
         {
@@ -115,7 +114,9 @@ Routine BuffDebuffManager::BombWick(Ref<Enemy> target) {
     int damage = Damage(data.BombWickDamageRate);
     for (auto& victim : Victims(cell, Shapes::Ring)) victim.Suffer(damage);
     const Node& hero = *curPlayer->ThisNode;
-    if (Shapes::Ring(hero.x - cell.x, hero.y - cell.y)) Trap::Hurt(curPlayer, data.BombWickPlayerDamage, "AlterType_BombWick");
+    if (Shapes::Ring(hero.x - cell.x, hero.y - cell.y) && !curPlayer->IsBlinkTrap && !curPlayer->IsImmotal &&
+        curPlayer->Lose({.amount = data.BombWickPlayerDamage, .cause = "AlterType_BombWick", .barriers = true, .truce = true}))
+        curPlayer->BlinkTrap(0);
     if (target->IsBoss())
         target->SufferTrap(damage);
     else

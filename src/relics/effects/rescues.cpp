@@ -37,7 +37,7 @@ int BuffDebuffManager::Revival() {
     auto& artifacts = *Singletons::artifactManager;
     if (artifacts.isArtifact4 && !Singletons::arcadeManager->IsArcadeMode && Random::Chance(artifacts.artifactReviveRate)) {
         artifacts.ArtifactEffect(reviveArtifact, 0);
-        return artifacts.Artifact4ReviveHP;
+        return artifacts.artifactData.Artifact4ReviveHP;
     }
     if (IsRevenge && !hero.IsDrop && hero.attackedEnemy && ObsessionTarget == hero.attackedEnemy) {
         Show(SynergyType::Revenge);

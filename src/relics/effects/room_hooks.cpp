@@ -16,14 +16,6 @@ constexpr int scaleTips = 3;               // so many enemies at most are change
 
 bool IsNamed(const Component& component, const char* part) { return component.object().name.find(part) != std::string::npos; }
 
-// The first visit, for what happens once in each room. In the wave mode every wave counts as new.
-bool IsFirstVisit(List<Ref<Map>>& visited) {
-    auto room = Singletons::gridManager->curMap;
-    if (visited.Contains(room)) return false;
-    if (!IsNamed(*room, "Arcade_Wave")) visited.push_back(room);
-    return true;
-}
-
 // The card took the blows of the last room; now the hero pays for them, his shield first.
 void PayCreditCard(BuffDebuffManager& relics) {
     relics.Show(AlterType::CreditCard);
@@ -78,6 +70,14 @@ void TipTheScale(const BuffData& data) {
     }
 }
 }  // namespace
+
+// In the wave mode every wave counts as new.
+bool BuffDebuffManager::IsFirstVisit(List<Ref<Map>>& visited) const {
+    auto room = Singletons::gridManager->curMap;
+    if (visited.Contains(room)) return false;
+    if (!IsNamed(*room, "Arcade_Wave")) visited.push_back(room);
+    return true;
+}
 
 void BuffDebuffManager::MapChangeInit() {
     Stop(&BuffDebuffManager::RefluxCoroutine);

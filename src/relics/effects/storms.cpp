@@ -6,7 +6,6 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
-#include "grid/traps/trap.h"
 #include "heroes/player_attack.h"
 #include "loot/item.h"
 #include "relics/buff_debuff_manager.h"
@@ -21,9 +20,9 @@ constexpr int laserBurn = 1, torchReach = 2, medusaReach = 3, chainReach = 3, ch
 Ref<Map> Room() { return Singletons::gridManager->curMap; }
 
 // A spark that leaps from one to the other.
-void Leap(Particles look, Vec2 from, Character& to) {
+void Leap(Particles look, Vec2 from, Object& to) {
     Object& flash = ShowAt(look, from);
-    flash.Parent(&to.object());
+    flash.Parent(&to);
     Tweens::LocalMove(flash, {0, 0}, spark);
     Sound(&SoundClips::staticSFX);
 }
@@ -99,7 +98,8 @@ Routine BuffDebuffManager::Laser() {
         co_await Seconds(laserWarning);
         if (room != Room()) continue;
         auto isHit = [=](const Node& cell) { return (isRow ? cell.y : cell.x) == line; };
-        if (isHit(*curPlayer->ThisNode) && !curPlayer->IsBlink) Trap::Hurt(curPlayer, laserBurn, "AlterType_Laser");
+        if (isHit(*curPlayer->ThisNode) && !curPlayer->IsBlink && !curPlayer->IsBlinkTrap && !curPlayer->IsImmotal)
+            curPlayer->Lose({.amount = laserBurn, .cause = "AlterType_Laser"});
         for (auto& victim : Victims())
             if (isHit(*victim.cell)) victim.Suffer(Damage(data.LaserDamageRate));
     }
@@ -167,16 +167,18 @@ Routine BuffDebuffManager::MedusaFace() {
 
 // Lightning of the hero's own. Whoever stands beside him is shocked, and then again when it has passed.
 
-void BuffDebuffManager::Static(Ref<Enemy> enemy) {
-    if (enemy->ExistHP() && enemy->IsAttackAble() && !StaticEnemy.Contains(enemy)) Run(&BuffDebuffManager::StaticShock, enemy);
+void BuffDebuffManager::Static(Object& neighbour) {
+    auto enemy = StruckThrough(neighbour);
+    if (enemy && enemy->ExistHP() && !StaticEnemy.Contains(enemy)) Run(&BuffDebuffManager::StaticShock, enemy, Ref(neighbour));
 }
 
-Routine BuffDebuffManager::StaticShock(Ref<Enemy> enemy) {
+Routine BuffDebuffManager::StaticShock(Ref<Enemy> enemy, Ref<Object> neighbour) {
     StaticEnemy.push_back(enemy);
     Finally over([this, enemy] { StaticEnemy.Remove(enemy); });
-    Leap(Particles::StaticEffect, curPlayer->object().Position(), *enemy);
+    Leap(Particles::StaticEffect, curPlayer->object().Position(), *neighbour);
     co_await Seconds(spark);
-    if (!enemy || !enemy->SufferTrap(Damage(data.StaticAttackDamageRate))) co_return;
+    if (!enemy || !enemy->ExistHP()) co_return;
+    enemy->StrikeByTrap(Damage(data.StaticAttackDamageRate));
     co_await Seconds(data.StaticTime);
 }
 
@@ -185,7 +187,7 @@ Routine BuffDebuffManager::StaticSword(Ref<Character> target) {
     List<Ref<Character>> struck;
     while (target) {
         struck.push_back(target);
-        target->SufferTrap(Damage(data.StaticSwordStaticAttackDamageRate));
+        target->StrikeByTrap(Damage(data.StaticSwordStaticAttackDamageRate));
         if (IsTrinitySword && target->ExistHP()) {
             FireDebuffAttack(target, Damage(data.FireSwordDamageRate), data.FireTickCount, 100);
             if (target->thisEnemy) target->thisEnemy->Frostbite();
@@ -196,7 +198,7 @@ Routine BuffDebuffManager::StaticSword(Ref<Character> target) {
             return !struck.Contains(enemy) && Shapes::Square(chainReach)(enemy->ThisNode->x - cell.x, enemy->ThisNode->y - cell.y);
         });
         if (!next) co_return;
-        Leap(IsTrinitySword ? Particles::StaticEffectTrinity : Particles::StaticEffect, target->object().Position(), *next);
+        Leap(IsTrinitySword ? Particles::StaticEffectTrinity : Particles::StaticEffect, target->object().Position(), next->object());
         co_await Seconds(spark);
         target = next;
     }

@@ -7,6 +7,7 @@
 #include "run/game_manager.h"
 
 #include <cstdlib>
+#include <ranges>
 
 #include <glm/geometric.hpp>
 
@@ -47,15 +48,26 @@ Shape Shapes::Wedge(Direction direction) {
     };
 }
 
-List<Victim> Victims() {
+namespace {
+List<Victim> VictimsFrom(std::initializer_list<List<Ref<Enemy>> Map::*> lists) {
     const Map& room = *Singletons::gridManager->curMap;
     List<Victim> victims;
-    for (auto* list : {&room.enemyList, &room.ghostList})
-        for (int i = list->Count() - 1; i >= 0; --i)
-            if (auto& enemy = (*list)[i]; enemy && enemy->ThisNode && enemy->IsAttackAble()) victims.push_back({enemy, enemy->ThisNode});
+    for (auto list : lists)
+        for (auto& enemy : std::views::reverse(room.*list))
+            if (enemy && enemy->ThisNode && enemy->IsAttackAble()) victims.push_back({enemy, enemy->ThisNode});
     if (room.ghostCore && room.ghostCore->object().IsOn())
         victims.push_back({room.ghostCore->Ghost(), Singletons::gridManager->GetNode(room.ghostCore->object().Position()), true});
     return victims;
+}
+}  // namespace
+
+List<Victim> Victims() { return VictimsFrom({&Map::enemyList, &Map::ghostList}); }
+List<Victim> CommonVictims() { return VictimsFrom({&Map::enemyList}); }
+
+Ref<Enemy> StruckThrough(const Object& thing) {
+    if (auto core = thing.Get<Boss_Ghost_Core>()) return core->Ghost()->thisEnemy;
+    auto enemy = thing.Get<Enemy>();
+    return enemy && enemy->IsAttackAble() ? enemy : nullptr;
 }
 
 List<Victim> Victims(const Node& middle, const Shape& shape) {
@@ -66,9 +78,10 @@ List<Victim> Victims(const Node& middle, const Shape& shape) {
 
 Ref<Character> Closest(const Node& middle) {
     auto steps = [&](const Victim& victim) { return std::abs(victim.cell->x - middle.x) + std::abs(victim.cell->y - middle.y); };
-    List<Victim> near = Victims(middle, Shapes::Square(leapReach));
+    List<Victim> near = CommonVictims();
     std::erase_if(near, [&](const Victim& victim) {
-        return victim.isCore || !victim.MaySuffer() || steps(victim) == 0 || steps(victim) > leapSteps;
+        bool isNear = Shapes::Square(leapReach)(victim.cell->x - middle.x, victim.cell->y - middle.y);
+        return victim.isCore || !victim.MaySuffer() || !isNear || steps(victim) == 0 || steps(victim) > leapSteps;
     });
     auto closest = std::ranges::min_element(near, {}, steps);
     return closest == near.end() ? Ref<Character>() : closest->who;

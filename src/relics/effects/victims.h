@@ -8,6 +8,7 @@
 
 class Character;
 class Enemy;
+class Object;
 
 struct Victim {
     Ref<Character> who;
@@ -33,6 +34,8 @@ Shape Wedge(Direction direction);          // the quarter that opens there, both
 
 // Whom blows can reach: the newest enemies first, then ghosts, then the ghost king behind his core.
 List<Victim> Victims();
+List<Victim> CommonVictims();              // the same without ghosts
+Ref<Enemy> StruckThrough(const Object& thing);  // an enemy himself, the ghost king for his core; nobody if no blow reaches him
 List<Victim> Victims(const Node& middle, const Shape& shape);
 Ref<Character> Closest(const Node& middle);  // in steps, at most three, and not on that cell
 Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits);

@@ -81,6 +81,13 @@ void UnderMenu::ShowNewPin(UnderPanel kind, bool on) {
     if (auto* tab = Tab(kind)) tab->newPin->Switch(on);
 }
 
+void UnderMenu::ShowTab(UnderPanel kind, bool on) {
+    Object& tab = *Tab(kind)->cursor->Parent();
+    if (tab.IsOn() == on) return;
+    tab.Switch(on);
+    if (!on && kind == selectedUnderPanel) SelectUnderPanel(int(UnderPanel::Controller));
+}
+
 // The book of monsters is written by the scholar, who has to be freed first.
 void UnderMenu::ButtonLockCheck() {
     underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1);

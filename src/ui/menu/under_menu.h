@@ -23,6 +23,7 @@ public:
     void SwipeButtonOnOff();                   // folds it or opens it
     void ButtonLockCheck();                    // after somebody was freed
     void ShowNewPin(UnderPanel tab, bool on);  // something new lies behind it
+    void ShowTab(UnderPanel tab, bool on);
 
 protected:
     void Create() override;

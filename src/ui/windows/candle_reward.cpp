@@ -56,14 +56,8 @@ void CandleReward::CloseCandleReward() {
 
 void CandleReward::SelectCandleRewardHP() {
     CloseCandleReward();
-    Sparkle(Particles::Heal);
     Player& hero = Hero();
-    auto& relics = *Singletons::buffDebuffManager;
-    if (!relics.IsDevilPledge && !relics.IsAngelicDevotion && !relics.IsPhoenixFeather) {
-        int gift = relics.data.CandleHP;
-        hero.playerType == PlayerType::DarkSwordMan ? hero.Shield(hero.Shield() + gift)
-                                                    : hero.HP(std::min(hero.HP() + gift, hero.GetMaxHP()));
-    }
+    hero.Gain({.life = Singletons::buffDebuffManager->data.CandleHP});
     CheckPoint::Keep();
 }
 

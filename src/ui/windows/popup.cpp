@@ -15,7 +15,14 @@ Ref<Popup> Popup::Top() {
 
 void Popup::Enable() {
     opened.push_back(this);
+    StopTime();
 }
 void Popup::Disable() {
     opened.Remove(this);
+    StopTime();
+}
+
+void Popup::StopTime() {
+    bool stops = std::ranges::any_of(opened, [](auto& popup) { return popup && popup->stopsTime; });
+    stops ? Time::pauses.Take(PausedBy::Window) : Time::pauses.GiveBack(PausedBy::Window);
 }

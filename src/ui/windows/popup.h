@@ -1,5 +1,6 @@
 // A window over the game. The hero stands still while one is open, and the back key answers the one that opened last:
 // `back` says how. Without it the player has to choose inside.
+// Where enemies may be near, or a countdown runs, it also stops the time.
 #pragma once
 #include "engine/objects/component.h"
 #include "engine/widgets/event.h"
@@ -14,7 +15,10 @@ protected:
     void Disable() override;
 
 private:
-    Event back;
+    static void StopTime();
 
-    FIELDS(back)
+    Event back;
+    bool stopsTime = false;
+
+    FIELDS(back, stopsTime)
 };

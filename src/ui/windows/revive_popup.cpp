@@ -6,6 +6,7 @@
 #include "modes/arcade_manager.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/not_enough_window.h"
 
 COMPONENT(RevivePopup)
 
@@ -68,9 +69,13 @@ void RevivePopup::ReviveHourglass() {
     if (!Tweens::Any(*reviveTimerSlider) || Tweens::Any(Hero().object())) return;
     if (!Hero().ExistHP()) {
         auto& inventory = *Singletons::inventoryManager;
-        if (inventory.Hourglass < Cost()) return OpenNotEnoughHourglassPopup();
+        if (inventory.Hourglass < Cost()) return Singletons::uiManager->notEnough->Open(ItemType::Hourglass);
         inventory.Change(InventoryItemType::Hourglass, -Cost());
     }
+    Revive();
+}
+
+void RevivePopup::Revive() {
     Hero().IsRevive = Revives;
     CloseRevivePopup();
 }
@@ -78,15 +83,4 @@ void RevivePopup::ReviveHourglass() {
 void RevivePopup::ReviveCancle() {
     Hero().IsRevive = Hero().ExistHP() ? Revives : GivesUp;
     CloseRevivePopup();
-}
-
-void RevivePopup::OpenNotEnoughHourglassPopup() {
-    if (notEnoughHourglassPopUp->IsOn()) return;
-    Time::pauses.Take(PausedBy::Window);
-    Singletons::uiManager->OpenPopup(*notEnoughHourglassPopUp);
-}
-
-void RevivePopup::CloseNotEnoughHourglassPopup() {
-    Time::pauses.GiveBack(PausedBy::Window);
-    Singletons::uiManager->ClosePopup(*notEnoughHourglassPopUp);
 }

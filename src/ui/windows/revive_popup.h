@@ -10,11 +10,8 @@ public:
     void OpenRevivePopup();
     void CloseRevivePopup();
     void ReviveHourglass();
+    void Revive();                         // he has been paid for
     void ReviveCancle();
-
-    // The game stands still while it says that there are too few.
-    void OpenNotEnoughHourglassPopup();
-    void CloseNotEnoughHourglassPopup();
 
 protected:
     void Create() override;
@@ -24,12 +21,12 @@ private:
     void SetHourglassText();
     int Cost() const;
 
-    Ref<Object> revivePopupObject, revivePopup, notEnoughHourglassPopUp;
+    Ref<Object> revivePopupObject, revivePopup;
     Ref<Slider> reviveTimerSlider;
     Ref<Text> reviveTimerText, reviveHourglassText, reviveHourglassButtonText;
     List<int> reviveNeedHourglass{1, 3, 5, 10, 20};  // the last one for all that follow
 
-    FIELDS(revivePopupObject, revivePopup, notEnoughHourglassPopUp, reviveTimerSlider, reviveTimerText,
-           reviveHourglassText, reviveHourglassButtonText, reviveNeedHourglass)
-    CALLS(RevivePopup, ReviveHourglass, ReviveCancle, CloseNotEnoughHourglassPopup)
+    FIELDS(revivePopupObject, revivePopup, reviveTimerSlider, reviveTimerText, reviveHourglassText,
+           reviveHourglassButtonText, reviveNeedHourglass)
+    CALLS(RevivePopup, ReviveHourglass, ReviveCancle)
 };

@@ -34,6 +34,7 @@ TEST(PlayTest, AMistakeNamesItsLine) {
         {"jump", "no command jump"},       {"swipe north", "expected up, down, left or right"},
         {"wait long", "expected seconds"}, {"tap Nobody", "no active object Nobody"},
         {"key Ww", "no key Ww"},           {"seed 4", "comes too late"},
+        {"expect Persistent 9", "has no text"}, {"relic Ghost", "there is Ghost"}
     };
     for (auto& [line, complaint] : mistakes) {
         auto played = PlayText(std::string("scene engine_show\nwait 0\n") + line + "\ntree\n");

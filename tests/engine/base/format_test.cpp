@@ -12,6 +12,7 @@ TEST(FormatTest, FillsPatterns) {
              Case{Format("{0}:{1:00}:{2:00.##}", 0, 5, 7.5f), "0:05:07.5"},
              Case{Format("{0:00.##}", 59.999f), "60"},
              Case{Format("{0:D2}:{1:D2}", 4, 123), "04:123"},
+             Case{Format("{0:D999999999}", 4), "D999999999"},
              Case{Format("{0:0.#}K", 12.0), "12K"},
              Case{Format("{0:0.#}K", 12.25), "12.3K"},
              Case{Format("{0:0.##}", 0.285f), "0.29"},

@@ -96,6 +96,25 @@ TEST_F(DeviceTest, AnAnswerForNobodyIsDropped) {
     Device::Step();
 }
 
+TEST_F(DeviceTest, ClosingWaitsForNobody) {
+    int silent = socket(AF_INET, SOCK_STREAM, 0);  // takes the question and never answers
+    sockaddr_in here{};
+    here.sin_family = AF_INET;
+    here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof here;
+    bind(silent, reinterpret_cast<sockaddr*>(&here), size);
+    listen(silent, 1);
+    getsockname(silent, reinterpret_cast<sockaddr*>(&here), &size);
+    setenv("no_proxy", "127.0.0.1", 1);
+    Device::AskTime(&New<Asker>(), "http://127.0.0.1:" + std::to_string(ntohs(here.sin_port)), [](auto) {});
+    int guest = accept(silent, nullptr, nullptr);
+    auto start = std::chrono::steady_clock::now();
+    Device::Close();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(200));
+    close(guest);
+    close(silent);
+}
+
 TEST_F(DeviceTest, OpensOnlyWebAndMailAddresses) {
     Device::Open("HTTPS://example.org");
     Device::Open("/bin/sh");

@@ -2,13 +2,16 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/finally.h"
 #include "engine/base/log.h"
+#include "engine/device/store_file.h"
 
 namespace fs = std::filesystem;
 
@@ -32,6 +35,19 @@ protected:
         std::ifstream file(folder / name, std::ios::binary);
         return {std::istreambuf_iterator<char>(file), {}};
     }
+    void ChangeFile(const char* name, const std::string& text) const { std::ofstream(folder / name, std::ios::binary) << text; }
+
+    // As a full disk does: no file can grow or be written.
+    struct FullDisk {
+        FullDisk() {
+            signal(SIGXFSZ, SIG_IGN);
+            getrlimit(RLIMIT_FSIZE, &usual);
+            rlimit none{0, usual.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &none);
+        }
+        ~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
+        rlimit usual{};
+    };
 
     fs::path folder;
     size_t expectedErrors = 0;
@@ -117,11 +133,133 @@ TEST_F(StoreTest, AChangedValueIsLostAloneAndNoticed) {
 TEST_F(StoreTest, AnotherInstallationsKeyOpensNothing) {
     Store::Secure().Write("Gold", 5);
     Store::Close();
-    std::ofstream(folder / "secure.key", std::ios::binary) << std::string(32, 'k');
+    fs::remove(folder / "secure.key.copy");
+    ChangeFile("secure.key", std::string(32, 'k'));
     expectedErrors = 1;
     Reopen();
     EXPECT_TRUE(Store::Damaged());
     EXPECT_FALSE(Store::Secure().Has("Gold"));
+}
+
+TEST_F(StoreTest, OneWrongBitInTheKeyCostsNothing) {
+    Store::Secure().Write("Gold", 5);
+    std::string key = FileText("secure.key");
+    for (const char* file : {"secure.key", "secure.key.copy"}) {
+        Store::Close();
+        std::string changed = key;
+        changed[7] ^= 4;
+        ChangeFile(file, changed);
+        Reopen();
+        EXPECT_EQ(Store::Secure().Int("Gold"), 5) << file;
+        EXPECT_EQ(FileText(file), key);
+    }
+}
+
+// Damage that isn't named so: a format from the future, and a file with nothing in it.
+TEST_F(StoreTest, KnowsDamageOfEveryKind) {
+    expectedErrors = 2;
+    for (bool emptied : {false, true}) {
+        Store::Secure().Write("Gold", 5);
+        Store::Close();
+        std::string file = FileText("secure.db");
+        file[47] = 9;
+        ChangeFile("secure.db", emptied ? "" : file);
+        Reopen();
+        EXPECT_TRUE(Store::Damaged());
+        EXPECT_TRUE(fs::exists(folder / (emptied ? "secure.db.damaged2" : "secure.db.damaged")));
+        Reopen();
+        EXPECT_FALSE(Store::Damaged());
+    }
+}
+
+TEST_F(StoreTest, FinishesARescueThatWasCutShort) {
+    Store::Secure().Write("Gold", 5);
+    Store::Close();
+    fs::copy(folder / "secure.db", folder / "secure.db.rescued");
+    ChangeFile("secure.db", "damaged");
+    expectedErrors = 1;
+    Reopen();
+    EXPECT_TRUE(Store::Damaged());
+    EXPECT_EQ(Store::Secure().Int("Gold"), 5);
+    EXPECT_EQ(FileText("secure.db.damaged"), "damaged");
+}
+
+TEST_F(StoreTest, ReadsAProfileThatItCantWrite) {
+    Store::Secure().Write("Gold", 5);
+    Store::Close();
+    expectedErrors = 2;
+    {
+        FullDisk full;
+        Reopen();
+        EXPECT_TRUE(Store::Forgetful());
+        EXPECT_FALSE(Store::Damaged());
+        EXPECT_EQ(Store::Secure().Int("Gold"), 5);
+    }
+    Store::OpenAt("/proc/nobody/can/make/this");
+    EXPECT_TRUE(Store::Forgetful());
+    Store::Secure().Write("Gold", 6);
+    EXPECT_EQ(Store::Secure().Int("Gold"), 6);
+    Reopen();
+    EXPECT_FALSE(Store::Forgetful());
+}
+
+TEST_F(StoreTest, WritesLaterWhatTheDiskRefused) {
+    Store::Secure().Write("Gold", 100);
+    {
+        FullDisk full;
+        expectedErrors = 1;
+        Store::Secure().Write("Relic", 1);
+    }
+    Store::Secure().Write("Gold", 0);
+    Reopen();
+    EXPECT_EQ(Store::Secure().Int("Gold"), 0);
+    EXPECT_EQ(Store::Secure().Int("Relic"), 1);
+}
+
+TEST_F(StoreTest, PaymentAndGoodsAreStoredTogether) {
+    auto inFile = [&] {  // what would be left if the program were killed now
+        fs::path killed = folder.string() + "-killed";
+        fs::copy(folder, killed);
+        Finally gone([&] { fs::remove_all(killed); });
+        StoreFile file(killed / "plain.db", "");
+        std::string values;
+        file.Read([&](auto name, auto value) { values += name + value + " "; });
+        return values;
+    };
+    {
+        Store::OneWrite purchase;
+        Store::Plain().Write("Gold", 0);
+        {
+            Store::OneWrite within;
+            Store::Plain().Write("Relic", 1);
+        }
+        EXPECT_EQ(inFile(), "");
+    }
+    EXPECT_EQ(inFile(), "Gold0 Relic1 ");
+}
+
+TEST_F(StoreTest, ASecondGameReadsAndForgets) {
+    Store::Close();
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    pid_t first = fork();
+    if (first == 0) {
+        Reopen();
+        Store::Secure().Write("Gold", 5);
+        if (write(ready[1], "!", 1) == 1) pause();
+        _exit(0);
+    }
+    char sign;
+    ASSERT_EQ(read(ready[0], &sign, 1), 1);
+    expectedErrors = 1;
+    Reopen();
+    EXPECT_TRUE(Store::Forgetful());
+    EXPECT_EQ(Store::Secure().Int("Gold"), 5);
+    Store::Secure().Write("Gold", 6);
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    Reopen();
+    EXPECT_EQ(Store::Secure().Int("Gold"), 5);
 }
 
 // A child writes without pause and tells of each write that is done; it is killed wherever it happens to be.

@@ -49,6 +49,11 @@ TEST_F(TextTest, TagsChangeWhatTheyEncloseAndNothingElse) {
     EXPECT_EQ(layout.height, 32);
 }
 
+TEST_F(TextTest, ASizeWithoutMeasureIsHeldToTheScreens) {
+    for (auto* text : {"<size=inf>B", "<size=nan>B", "<size=999999999>B"})
+        EXPECT_LE(LayOutText(ReadMarkup(text, 16, {}), 1000, 1).height, 1024) << text;
+}
+
 TEST_F(TextTest, ShrinksInWholeStepsUntilItFits) {
     Image& box = Area("box", {0, 0}, {40, 12});
     Text& text = box.object().Add<Text>();

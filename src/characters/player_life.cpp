@@ -1,0 +1,166 @@
+// What the hero loses and gains, and how it shows.
+#include "characters/player.h"
+#include "core/my_math.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "enemies/enemy_attack.h"
+#include "engine/device/device.h"
+#include "grid/grid_manager.h"
+#include "lobby/achieve_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "run/follow_camera.h"
+#include "run/game_manager.h"
+#include "ui/ui_manager.h"
+
+using namespace MyMath;
+
+namespace {
+constexpr float backAttackRate = 1.5f, bleedingRate = 0.5f;
+constexpr int rageDamage = 99999;
+constexpr float shortVibration = 0.02f, longVibration = 0.08f;
+constexpr int lastCalmRoom = GridManager::AbyssStart;  // up to here blows don't shake the camera
+
+BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
+}  // namespace
+
+bool Player::UsesBarrier(int damage) {
+    if (damage < 1 || !glassBarriorObject || !glassBarriorObject->IsOn()) return false;
+    glassBarriorObject->SwitchOff();
+    return true;
+}
+
+bool Player::Lose(const Loss& loss) {
+    if (!ExistHP()) return false;
+    int amount = loss.truce && Relics().ContractOn ? 0 : loss.amount;
+    if (loss.barriers && UsesBarrier(amount)) {
+        EnemyAttack::ShowBlock(Particles::PerfectShield);
+        return false;
+    }
+    if (loss.mistake) ++Singletons::gameManager->stageMistake;
+    Singletons::infomation->BeHit = loss.cause;
+    attackedEnemy = loss.by;
+    TakeDamage(amount);
+    if (loss.bleeds && playerType == PlayerType::BloodMage && HP() >= 1)
+        HP(std::max(0, HP() - Math::RoundToInt(float(amount) * bleedingRate)));
+    return true;
+}
+
+bool Player::Gain(const Gift& gift) {
+    auto& relics = Relics();
+    int amount = gift.life + gift.shield;
+    bool isShield = gift.life ? playerType == PlayerType::DarkSwordMan : playerType != PlayerType::Berserker;
+    if (relics.IsDevilPledge || relics.IsPhoenixFeather || (relics.IsAngelicDevotion && (gift.life || !isShield))) {
+        if (!gift.orAttack || !relics.IsDevilPledge) return false;
+        relics.DevilPledgePlusAttack += amount;
+        relics.ShowAtHero(Particles::AttackUp);
+        return true;
+    }
+    if (isShield) {
+        Harden(amount);
+    } else {
+        if (gift.maximum == MaxLife::Grows) MaxHP += amount;
+        if (gift.maximum == MaxLife::GrowsWithRelic) relics.PlusMaxHP(relics.PlusMaxHP() + amount);
+        Heal(std::min(amount, GetMaxHP() - _hp));
+    }
+    relics.ShowAtHero(Particles::Heal);
+    return true;
+}
+
+void Player::Heal(int life) {
+    if (!ExistHP()) return;
+    _hp += life;
+    HPChange();
+}
+
+void Player::Harden(int shield) {
+    if (!ExistHP()) return;
+    if (!Relics().IsBloodPack || _shield < 0) {
+        _shield += shield;
+    } else if (playerType != PlayerType::DarkSwordMan) {  // the pack turns a shield into blood
+        MaxHP += shield;
+        _hp = std::min(_hp + shield, GetMaxHP());
+    }
+    HPChange();
+}
+
+// The rules behind the values.
+
+int Player::Raised(int loss) const {
+    if (IsBackAttacked) loss = Math::CeilToInt(float(loss) * backAttackRate);
+    loss = OwnLoss(loss);
+    if (Relics().IsGreed) loss = Math::CeilToInt(Relics().data.GreedDamagedRate * float(loss));
+    if (Relics().IsFortress && Relics().FortressShieldRate > 0)
+        loss = Math::CeilToInt(Relics().data.FortressDamagedRate * float(loss));
+    return loss;
+}
+
+// The common part of both setters.
+void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
+    int old = stored, loss = Raised(old - value);
+    if (Relics().IsGlassBook) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
+    if (Relics().IsRegenerator) Relics().RegeneratorActive();
+    if (Relics().IsCreditCard && Singletons::infomation->BeHit != "GiveUp" && !Singletons::gridManager->isBossMap) {
+        Relics().ChargeCreditCard(loss);
+        loss = 0;
+    }
+    if (loss > 0 && Singletons::gameManager->IsDisplayDMG())
+        Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), loss, kind);
+    if (loss > 0 && Singletons::arcadeManager->IsRageMode) {
+        if (kind == DamageTarget::playerShield) HP(HP() - rageDamage);
+        loss = rageDamage;
+    }
+    stored -= loss;
+    if (kind == DamageTarget::playerHP && old > 1 && stored < 1 && Shield() <= 0 && Endures()) stored = 1;
+    if (old >= 1) HPReduce();
+}
+
+void Player::HP(int value) {
+    if (!Singletons::gameManager->FloorStart) return;
+    if (value < _hp) {
+        TakeLoss(_hp, value, DamageTarget::playerHP);
+    } else {
+        if (!ShowsNoLoss(value == _hp, DamageTarget::playerHP)) Heal(value - _hp);
+        return;
+    }
+    HPChange();
+}
+
+void Player::Shield(int value) {
+    if (!Singletons::gameManager->FloorStart) return;
+    if (value < _shield) {
+        TakeLoss(_shield, value, DamageTarget::playerShield);
+    } else {
+        if (!ShowsNoLoss(value == _shield, DamageTarget::playerShield)) Harden(value - _shield);
+        return;
+    }
+    HPChange();
+}
+
+// Under the contract a blow that costs nothing is shown as such.
+bool Player::ShowsNoLoss(bool isSame, DamageTarget kind) const {
+    if (!isSame || !Relics().ContractOn || !Singletons::gameManager->IsDisplayDMG()) return false;
+    Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), 0, kind);
+    return true;
+}
+
+void Player::HPCheck() {
+    Character::HPCheck();
+    PlayerHPSetting();
+    Relics().FollowHitPoints(HP(), Shield());
+}
+
+void Player::HPDecrease() {
+    Character::HPDecrease();
+    if (Singletons::gridManager->curMap->mapIndex > lastCalmRoom) Singletons::followCamera->Shake(0);
+    Singletons::uiManager->ShakeHPBar();
+    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerDamaged(playerType));
+    if (Singletons::infomation->IsVibration()) Device::Vibrate(ExistHP() ? shortVibration : longVibration);
+    if (ExistHP()) return;
+    if (reverseObject) reverseObject->SwitchOff();
+    isReverse = false;
+    reverseTimer = 0;
+    satellite->SwitchOff();
+    Singletons::achieveManager->AchieveCountAdd(Achieve::DeathCount, 1);
+}

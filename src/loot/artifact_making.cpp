@@ -1,0 +1,56 @@
+// Ten pieces and some gold become an artifact, or the next level of one.
+#include "core/manager.h"
+#include "core/profile/date_text.h"
+#include "core/profile/infomation.h"
+#include "loot/artifact_manager.h"
+#include "ui/menu/artifact_panel.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/artifact_window.h"
+
+namespace {
+constexpr const char* endKey = "MakingArtifactEndTimer";
+}
+
+void ArtifactManager::LoadMaking() {
+    MakingArtifactIndex.Load();
+    if (MakingArtifactIndex() < artifacts) return MakingArtifactIndex(-1);
+    auto end = ParseDate(Store::Secure().Text(endKey));
+    end ? void(makingArtifactEndTimer_ = *end) : BeginMakingTime();
+}
+
+void ArtifactManager::BeginMakingTime() {
+    makingArtifactEndTimer_ = Singletons::manager->ServerTimeNow() + std::chrono::minutes(artifactData.MakingArtifactTime);
+    Store::Secure().Write(endKey, DateText(makingArtifactEndTimer_));
+}
+
+float ArtifactManager::MakingLeft() {
+    auto left = [this] { return std::chrono::duration<float>(makingArtifactEndTimer_ - Singletons::manager->ServerTimeNow()).count(); };
+    if (left() > MakingTime()) BeginMakingTime();  // the clock was set back: nobody waits longer than it takes
+    return std::max(left(), 0.0f);
+}
+
+bool ArtifactManager::MakeArtifactStart(int artifact) {
+    auto& profile = *Singletons::infomation;
+    if (profile.Gold() < artifactData.MakeArtifactPrice) return false;
+    Store::OneWrite purchase;
+    profile.Gold(profile.Gold() - artifactData.MakeArtifactPrice);
+    Artifact[artifact] -= artifactData.MaxPieceCount;
+    ShowPieces(artifact);
+    MakingArtifactIndex(artifacts + artifact);
+    BeginMakingTime();
+    Renew();
+    return true;
+}
+
+bool ArtifactManager::GetArtifact() {
+    int index = MakingArtifactIndex();
+    if (index < 0) return false;
+    Store::OneWrite gain;
+    MakingArtifactIndex(-1);
+    if (Artifact[index] >= artifactData.MaxArtifactLevel) return false;  // raised by a gift meanwhile
+    if (Artifact[index] == 0) Singletons::uiManager->artifactPanel->ShowNewArtifact(index - artifacts);
+    AddArtifact(index);
+    return true;
+}
+
+void ArtifactManager::RewardArtfactAD() { Singletons::uiManager->artifactWindow->TakeArtifact(); }

@@ -1,0 +1,3 @@
+#include "ui/menu/link_button.h"
+
+COMPONENT(LinkButton)

@@ -1,0 +1,96 @@
+#include "ui/windows/artifact_window.h"
+
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/input/input.h"
+#include "loot/artifact_manager.h"
+#include "ui/icons.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(ArtifactWindow)
+
+namespace {
+constexpr float appears = 0.6f, rests = 0.3f;  // of an artifact that has just been made
+const Color unknown = Color::Hex(0x3b2f4a);
+
+ArtifactManager& Owned() { return *Singletons::artifactManager; }
+std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
+}  // namespace
+
+void ArtifactWindow::Create() { selectedUpgradeArtifactIndex.Load(); }
+
+void ArtifactWindow::OpenArtifactSelectGroup() {
+    int making = Owned().MakingArtifactIndex();
+    artifactSelectGroup->Switch(making < 0);
+    artifactMakingGroup->Switch(making >= 0);
+    artifactMakingIconImage->sprite = GetArtifactSprite(making);
+    ShowChoice();
+    Singletons::uiManager->OpenPopup(*artifactPopup);
+}
+
+void ArtifactWindow::Close() { Singletons::uiManager->ClosePopup(*artifactPopup); }
+
+void ArtifactWindow::SelectArtifact(int artifact) {
+    selectedUpgradeArtifactIndex(artifact == selectedUpgradeArtifactIndex() ? -1 : artifact);
+    ShowChoice();
+}
+
+void ArtifactWindow::ShowChoice() {
+    auto& data = Owned().artifactData;
+    int chosen = selectedUpgradeArtifactIndex();
+    for (int i = 0; i < ArtifactManager::artifacts; ++i) {
+        artifactUpgradeSelectIconImages[i]->sprite = GetArtifactSprite(ArtifactManager::artifacts + i);
+        artifactUpgradeSelectIconImages[i]->Color(Owned().Level(i) > 0 ? Color::White : unknown);
+        artifactUpgradeSelectMarkImages[i]->Switch(i == chosen);
+    }
+    bool isComplete = chosen >= 0 && Owned().Level(chosen) == data.MaxArtifactLevel;
+    artifactUpgradePieceIconImage->object().Switch(chosen >= 0);
+    artifactUpgradePieceIconImage->sprite = GetArtifactSprite(chosen);
+    artifactUpgradePieceText->text = chosen < 0 ? "" : isComplete ? "- / -" : Format("{0}/{1}", Owned().Pieces(chosen), data.MaxPieceCount);
+    artifactUpgradeGoldText->text = isComplete ? Told("LevelMax") : std::to_string(data.MakeArtifactPrice);
+    artifactMakeButton->interactable = chosen >= 0 && Owned().MayMake(chosen);
+}
+
+void ArtifactWindow::MakeArtifactStart() {
+    int chosen = selectedUpgradeArtifactIndex();
+    if (chosen < 0 || !Owned().MayMake(chosen)) return;
+    if (!Owned().MakeArtifactStart(chosen)) return NOT_BUILT();  // there is too little gold
+    OpenArtifactSelectGroup();
+}
+
+void ArtifactWindow::Update() {
+    if (!artifactMakingGroup->Active()) return;
+    int left = int(std::ceil(Owned().MakingLeft()));
+    artifactMakingGauge->Value(1 - float(left) / Owned().MakingTime());
+    artifactMakingTimeText->text = left > 0 ? Format("{0}:{1:00}", left / 60, left % 60) : "";
+    artifactMakingADIcon->Switch(left > 0);
+    artifactMakingButtonText->text = Told(left > 0 ? "ADGetInstantly" : "Get");
+}
+
+void ArtifactWindow::GetArtifact() {
+    if (Owned().MakingLeft() > 0) return NOT_BUILT();  // a video
+    TakeArtifact();
+}
+
+void ArtifactWindow::TakeArtifact() {
+    int made = Owned().MakingArtifactIndex();
+    bool isNew = made >= 0 && Owned().Artifact[made] == 0;
+    if (Owned().GetArtifact()) Run(&ArtifactWindow::OpenArtifactGetPopup, made, isNew);
+    selectedUpgradeArtifactIndex(-1);
+    OpenArtifactSelectGroup();
+}
+
+Routine ArtifactWindow::OpenArtifactGetPopup(int artifact, bool isNew) {
+    artifactGetPopupTitleText->text = Told(isNew ? "GetArtifact" : "UpgradeArtifact");
+    artifactGetIconImage->sprite = GetArtifactSprite(artifact);
+    artifactGetIconImage->Color(unknown);
+    Singletons::uiManager->OpenPopup(*artifactGetPopup);
+    co_await Seconds(appears);
+    artifactGetIconImage->Color(Color::White);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->playerNewSFX);
+    co_await Seconds(rests);
+    co_await Until([] { return Input::AnyDown(); });
+    Singletons::uiManager->ClosePopup(*artifactGetPopup);
+}

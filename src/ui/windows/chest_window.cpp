@@ -1,0 +1,43 @@
+#include "ui/windows/chest_window.h"
+
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "loot/treasure_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(ChestWindow)
+
+namespace {
+constexpr const char* highest = "max";
+
+TreasureManager& Chest() { return *Singletons::treasureManager; }
+std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
+}  // namespace
+
+void ChestWindow::Create() { Chest().Change.Add(this, &ChestWindow::Refresh); }
+
+void ChestWindow::OpenChest() {
+    Refresh();
+    TrasureLevelRewardShowOpen(std::min(Chest().ChestLevel + 1, TreasureManager::maxLevel));
+    Singletons::uiManager->OpenPopup(*treasurePopup);
+}
+void ChestWindow::CloseChest() { Singletons::uiManager->ClosePopup(*treasurePopup); }
+
+void ChestWindow::Refresh() {
+    int level = Chest().ChestLevel, before = level > 0 ? TreasureManager::needExperience[level - 1] : 0;
+    bool isHighest = level == TreasureManager::maxLevel;
+    chestLevelText->text = Format(Told("ChestLevelTitle"), isHighest ? highest : std::to_string(level + 1));
+    treasureSlider->maximum = float(isHighest ? 1 : TreasureManager::needExperience[level] - before);
+    treasureSlider->Value(float(isHighest ? 1 : Chest().ChestExperience - before));
+    chestGoldRewardText->text = "X " + std::to_string(Chest().GoldReward);
+    chestHourglassRewardText->text = "X " + std::to_string(Chest().HourglassReward);
+    buffADButton->Switch(Chest().HasFavour());
+    for (int i = 0; i < chestLevels.Count(); ++i) chestLevels[i]->sprite = i < level ? "icon_star" : "icon_star_empty";
+}
+
+// What a level brings, and how many videos lead there.
+void ChestWindow::TrasureLevelRewardShowOpen(int level) {
+    std::string title = Format(Told("ChestLevelTitle"), level == TreasureManager::maxLevel ? highest : std::to_string(level + 1));
+    chestInfoPopupText->text = title + ": " + Told("ChestLevel" + std::to_string(level) + "_Info") + "\n" +
+                               Format(Told("ChestCondition"), TreasureManager::needExperience[level - 1]);
+}

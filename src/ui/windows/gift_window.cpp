@@ -1,0 +1,51 @@
+#include "ui/windows/gift_window.h"
+
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
+#include "engine/input/input.h"
+#include "engine/widgets/image.h"
+#include "lobby/achieve_manager.h"
+#include "loot/inventory_manager.h"
+#include "run/game_manager.h"
+#include "ui/icons.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(GiftWindow)
+
+namespace {
+constexpr float leastTime = 0.3f;      // so that the press that brought it doesn't close it
+}
+
+void GiftWindow::Grant(ItemType kind, int amount) {
+    if (kind != ItemType::Gold) return Singletons::inventoryManager->Change(*Convert<InventoryItemType>(kind), amount);
+    auto& profile = *Singletons::infomation;
+    profile.Gold(profile.Gold() + amount);
+    Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, amount);
+    if (Singletons::gameManager->checkPointMap) profile.CheckPointGold += amount;  // a gift outlives the way back
+}
+
+void GiftWindow::Give(ItemType kind, int amount, const std::string& title) {
+    Grant(kind, amount);
+    Show(GetItemSprite(kind, amount), std::to_string(amount), title);
+}
+
+void GiftWindow::Show(const Sprite& picture, const std::string& label, const std::string& title) {
+    if (!giftPopup->IsOn())
+        for (auto& old : giftRow->Children()) old->Destroy();
+    Object& gift = Make(giftTemplate, &*giftRow);
+    gift.GetBelow<Image>()->sprite = picture;
+    gift.GetBelow<Text>()->text = label;
+    gift.SwitchOn();
+    giftTitle->text = Singletons::stringManager->GetString(title);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getItemSFX);
+    Singletons::uiManager->OpenPopup(*giftPopup, *giftPaper);
+    Stop(&GiftWindow::CloseAtPress);
+    Run(&GiftWindow::CloseAtPress);
+}
+
+Routine GiftWindow::CloseAtPress() {
+    co_await RealSeconds(leastTime);
+    co_await Until([] { return Input::AnyDown(); });
+    Singletons::uiManager->ClosePopup(*giftPopup, *giftPaper);
+}

@@ -1,0 +1,25 @@
+#include "ui/windows/not_enough_window.h"
+
+#include "core/texts/string_manager.h"
+#include "ui/icons.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/shop_window.h"
+
+COMPONENT(NotEnoughWindow)
+
+void NotEnoughWindow::Open(ItemType currency) {
+    currency_ = currency;
+    notEnoughIcon->sprite = GetItemSprite(currency);
+    notEnoughText->text = Singletons::stringManager->GetString("NotEnough" + NameOf(currency));
+    toShopButton->object().Switch(currency != ItemType::WeeklyTicket);  // those aren't sold
+    Singletons::uiManager->OpenPopup(*notEnoughPopup, *notEnoughPaper);
+}
+
+void NotEnoughWindow::Close() {
+    Singletons::uiManager->ClosePopup(*notEnoughPopup, *notEnoughPaper);
+}
+
+void NotEnoughWindow::GoToShop() {
+    Close();
+    Singletons::uiManager->shopWindow->OpenPage(currency_);
+}
