@@ -19,7 +19,6 @@
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
-#include "modes/world_map_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
@@ -35,10 +34,9 @@ protected:
         Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
 
         Object& managers = Object::Make("Managers", nullptr, false);
-        Add<FollowCamera, WorldMapManager, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
+        Add<FollowCamera, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
             InventoryManager, PriestManager, TreasureManager, DungeonMasterManager, AbyssManager, ArcadeManager, BuffDebuffManager, AlterManager,
             GridManager, GameManager>(managers);
-        Singletons::worldMapManager->worldMapObject = Object::Make("Map", &managers, false);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;
         room->mapIndex = GridManager::FixedRooms;
