@@ -4,6 +4,7 @@
 #include "lobby/daily_rewards.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
+#include "run/transition_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"
@@ -12,7 +13,7 @@
 
 COMPONENT(RewardADReward)
 
-void RewardADReward::CandleReviveReward() { NOT_BUILT(); }
+void RewardADReward::CandleReviveReward() { Singletons::transitionManager->RewardCandleRevive(); }
 void RewardADReward::BonfireSummonReward() { NOT_BUILT(); }
 void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
 void RewardADReward::ArtifactReward() { NOT_BUILT(); }
