@@ -41,4 +41,7 @@ Sprite GetItemSprite(InventoryItemType type) {
 
 Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
 Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }
-Sprite GetHeroSprite(PlayerType hero) { return hero == PlayerType::Ghoul ? Sprite("hero_ghoul") : Named("", hero); }
+Sprite GetHeroSprite(PlayerType hero, int skin) {
+    std::string name = (hero == PlayerType::Ghoul ? "hero_" : "") + SnakeCase(NameOf(hero));
+    return Sprite(skin == 0 ? name : name + "_skin" + std::to_string(skin));
+}
