@@ -34,7 +34,7 @@ void PlayerMove::LeaveTutorial() {
     constexpr int bothPassed = 2;
     if (Singletons::tutorial2Manager) Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
     Singletons::transitionManager->FloorTransitionOut("");
-    Singletons::gameManager->LoadScene("Game", true);
+    Singletons::gameManager->LoadScene("Game");
 }
 
 Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
@@ -50,7 +50,7 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
         Singletons::soundManager->BGMPlay({});
         Singletons::transitionManager->FloorTransitionOut("");
         co_await Seconds(reloadTime);
-        Singletons::gameManager->LoadScene("Game", true);
+        Singletons::gameManager->LoadScene("Game");
         co_return;
     } else {
         EnterNewRoom(door);

@@ -21,10 +21,12 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
+#include "run/screen_shot.h"
 #include "ui/ui_manager.h"
 
 namespace {
 constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
+constexpr float lastPicture = 0.5f;      // seconds until it is taken
 constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
@@ -66,6 +68,7 @@ bool Enemy::EndsBossFight() const {
 }
 
 void Enemy::CommonDies() {
+    Stop(std::exchange(fightCoroutine, {}));  // takes its warning along
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
     if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
     if (hunterMark && hunterMark->IsOn()) Singletons::gameManager->CurPlayer()->PreyDies(object().Position());
@@ -81,6 +84,7 @@ void Enemy::BossDies() {
     Tweens::Slide(*Singletons::uiManager->bossHPGauge, 0, barTime).Then(this, [] {
         Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     });
+    Singletons::screenShot->Run(&ScreenShot::TakeScreenShot, lastPicture);
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
     bool isLast = !grid.curMap->LivingBoss();  // some fight side by side

@@ -233,14 +233,14 @@ void GameManager::GameQuit() {
     Device::Quit();
 }
 
-void GameManager::LoadScene(const std::string& scene, bool clear) {
+void GameManager::LoadScene(const std::string& scene) {
     Singletons::achieveManager->SavePlayTime();
-    Run(&GameManager::LoadAsyncScene, scene, clear);
+    Run(&GameManager::LoadAsyncScene, scene);
 }
 
-Routine GameManager::LoadAsyncScene(std::string scene, bool clear) {
+Routine GameManager::LoadAsyncScene(std::string scene) {
     Singletons::soundManager->BGMPlay({});
-    co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens, clear);
+    co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens);
     Singletons::infomation->prevSceneName = Scenes::Active();
     Scenes::Load(scene);
 }

@@ -4,6 +4,7 @@
 #include "characters/player.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
@@ -38,6 +39,7 @@ constexpr float dashTime = 0.917f, dashWarning = 0.5f, strikeTime = 0.717f, dash
 constexpr int volleys = 3;
 constexpr float volleyWarning = 2;
 constexpr int blowShake = 2;
+constexpr int medalLevel = 50;                       // the highest of the dungeon
 }  // namespace
 
 void Boss_DungeonMaster::Create() {
@@ -67,6 +69,8 @@ void Boss_DungeonMaster::HPDecrease() {
 void Boss_DungeonMaster::Fallen() {
     Boss::Fallen();
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
+    if (Singletons::dungeonMasterManager->DungeonLevel == medalLevel)
+        Singletons::infomation->MedalUnlock(Singletons::gameManager->selectedPlayerType, MedalType::Royal);
     if (Singletons::arcadeManager->IsArcadeMode) return Singletons::arcadeManager->Won();
     Singletons::arcadeManager->Unlock(ArcadeMode::EnemyWave);
 }
