@@ -68,6 +68,7 @@ bool Enemy::EndsBossFight() const {
 }
 
 void Enemy::CommonDies() {
+    Stop(std::exchange(fightCoroutine, {}));  // takes its warning along
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
     if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
     if (hunterMark && hunterMark->IsOn()) Singletons::gameManager->CurPlayer()->PreyDies(object().Position());

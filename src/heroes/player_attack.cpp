@@ -143,7 +143,9 @@ void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
         blow.isOwn ? target->Blink(0) : target->BlinkTrap(0);
         if (blow.FansAway() && relics.IsPalmLeafFan) relics.PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
     }
-    Singletons::objectPoolManager->PopFromPool(blow.particle, target->object().Position());
+    const PlayerData& data = Hero().Data();
+    Singletons::objectPoolManager->PopFromPool(blow.particle.value_or(blow.kind == Blow::Skill ? data.skillHit : data.hit),
+                                               target->object().Position());
     if (blow.isOwn && blow.wakesRelics && UsesRelics()) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
 }
 
@@ -166,7 +168,7 @@ void PlayerAttack::Shoot(Projectiles kind, int damage, const std::function<void(
 void PlayerAttack::Cut(Ref<Character> target, int damage) {
     target->TakeDamage(damage);
     target->ExistHP() ? target->Blink(0) : Relics().KillEffects(target);
-    Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, target->object().Position());
+    Singletons::objectPoolManager->PopFromPool(Hero().Data().hit, target->object().Position());
     Relics().PlayerAttack(target, false, Hero().Direction());
 }
 

@@ -4,6 +4,7 @@
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
+#include "core/texts/text_id.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/input/input.h"
@@ -101,6 +102,11 @@ void UIManager::CloseInfoPopup() {
 }
 
 // What is told about the place.
+
+std::string UIManager::RelicInfo(AlterType relic) {
+    auto& texts = *Singletons::stringManager;
+    return Format("{0}\n<size=60%>\n{1}</size>", texts.GetString(TextId(relic)), texts.GetString(TextId(relic, "_Info")));
+}
 
 void UIManager::ShowInfo(const std::string& text) {
     if (text == std::exchange(info_, text)) return;

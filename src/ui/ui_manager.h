@@ -8,6 +8,7 @@
 #include "engine/widgets/image.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
+#include "relics/alter_type.h"
 
 class ArtifactPanel;
 class ArtifactWindow;
@@ -93,6 +94,7 @@ public:
     std::string GetStageTextResult() const;  // the stage as a run's end tells of it
     std::string GetFloorText() const;
     void ShowInfo(const std::string& text);  // about what stands beside him; empty hides it
+    static std::string RelicInfo(AlterType relic);  // its name and what it does, as ShowInfo tells it
     Ref<Text> arcadeWaveTimerText;           // how long a room still lasts
     void ShowDPS(float damageASecond);       // the lobby's meter
     void HideDPS();
@@ -123,6 +125,7 @@ private:
     Ref<Image> expSliderBar, infoPopupIconImage, bossEnterPicture;
     Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
+    void ShowFloor();
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 

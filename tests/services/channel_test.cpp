@@ -1,22 +1,18 @@
 #include "core/alram.h"
 #include "core/manager.h"
-#include "core/texts/string_manager.h"
 #include "engine/device/device.h"
 #include "engine/widgets/text.h"
-#include "fixture.h"
-#include "loot/inventory_manager.h"
 #include "services/channel/video_supply.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 #include "services/test_channel.h"
+#include "ui/interface_world.h"
 
 namespace {
-class ChannelTest : public GameTest {
+class ChannelTest : public InterfaceTest {
 protected:
     void SetUp() override {
-        GameTest::SetUp();
-        MakeObject("services").SwitchOn();
-        New<InventoryManager>();
+        InterfaceTest::SetUp();
         New<RewardADReward>();
     }
     static bool Ask() { return SDKManager::Instance().ShowReward(&RewardADReward::ChaosshardReward); }

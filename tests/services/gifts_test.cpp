@@ -76,22 +76,24 @@ TEST_F(GiftsTest, AnOfferComesBackAndTheNightStaysQuiet) {
         SDKManager::Instance().ShowReward(&RewardADReward::PurchaseGoldReward);
         channel.Video(true);
     };
-    auto now = Singletons::manager->ServerTimeNow();
+    auto hoursUntil = [](const char* kind) {
+        return std::chrono::round<std::chrono::hours>(*Reminders::When(kind) - Time::Wall());
+    };
     take();
-    EXPECT_FALSE(Reminders::IsSet("Gold", now + 2h)) << "off until the player wishes it";
+    EXPECT_FALSE(Reminders::When("Gold")) << "off until the player wishes it";
     reminders.SetPushOnoff(PushDataID::Gold, true);
     take();
-    EXPECT_TRUE(Reminders::IsSet("Gold", now + 2h));
+    EXPECT_EQ(hoursUntil("Gold"), 2h);
     EXPECT_EQ(TimedOffers::Left(TimedOffer::Gold), 2h);
     Later(-48h);
     EXPECT_EQ(TimedOffers::Left(TimedOffer::Gold), 2h) << "a clock that was set back";
     Later(50h);
     EXPECT_TRUE(TimedOffers::IsDue(TimedOffer::Gold));
 
-    auto midnight = DayOf(Singletons::manager->ServerTimeNow()) + 24h;
-    for (auto [when, morning] : {std::pair(midnight - 90min, midnight + 8h), {midnight + 3h, midnight + 8h}, {midnight + 7h, midnight + 8h}}) {
+    auto now = Singletons::manager->ServerTimeNow(), midnight = DayOf(now) + 24h;
+    for (auto when : {midnight - 90min, midnight + 3h, midnight + 7h}) {
         reminders.Remind(PushDataID::Gold, when);
-        EXPECT_TRUE(Reminders::IsSet("NightTime", Time::Wall() + (morning - Singletons::manager->ServerTimeNow())));
+        EXPECT_EQ(hoursUntil("NightTime"), std::chrono::round<std::chrono::hours>(midnight + 8h - now));
     }
 }
 

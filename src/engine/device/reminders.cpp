@@ -26,9 +26,9 @@ void Reminders::Set(const std::string& kind, const std::string& title, const std
     reminders[kind] = {title, text, when};
 }
 
-bool Reminders::IsSet(const std::string& kind, Time::WallTime when) {
+std::optional<Time::WallTime> Reminders::When(const std::string& kind) {
     auto found = reminders.find(kind);
-    return found != reminders.end() && found->second.when == when;
+    return found == reminders.end() ? std::nullopt : std::optional(found->second.when);
 }
 
 void Reminders::Step() {

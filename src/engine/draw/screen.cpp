@@ -145,7 +145,7 @@ float Screen::SideBar() {
 void Screen::PaintWorld() {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
-    Painter::Begin({{SideBar(), 0}, {Canvas::Width * PixelSize(), float(height)}});
+    Painter::Begin({{0, 0}, {float(width), float(height)}});
     WorldPainter::Paint();
 }
 

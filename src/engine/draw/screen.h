@@ -16,7 +16,7 @@ public:
     static int Width();
     static int Height();
     static float PixelSize();  // screen pixels an art pixel takes
-    static float SideBar();    // width of the empty bar on either side of the picture
+    static float SideBar();    // what a window shows on either side of the canvas
 
     static void Draw();                                      // one picture of the world and the canvases
     static void EachCanvasDraw(std::function<void()> work);  // paints over the world, with Painter

@@ -27,6 +27,8 @@ const TextLayout& Text::Layout(float width) const {
 }
 
 void Text::LayOut(float lineHeight) const {
-    auto symbols = plain ? ReadPlain(text, lineHeight) : ReadMarkup(text, lineHeight, sprites);
+    auto symbols = blocks ? ReadPlain(Font::Blocks(text), lineHeight)
+                   : plain ? ReadPlain(text, lineHeight)
+                            : ReadMarkup(text, lineHeight, sprites);
     laid_.layout = LayOutText(symbols, int(laid_.room.x), laid_.unit);
 }

@@ -25,6 +25,7 @@ public:
     bool outline = false;
     bool shadow = false;
     bool plain = false;           // without tags: for what a player has typed
+    bool blocks = false;          // a number in figures as coarse as the pictures; without tags
     std::vector<Sprite> sprites;  // what <sprite=0>, <sprite=1> ... show
 
     Vec2 LaidOutSize() const;     // of the whole text inside the present width
@@ -46,5 +47,5 @@ private:
     void LayOut(float lineHeight) const;
     mutable Laid laid_;
 
-    FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, sprites)
+    FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, blocks, sprites)
 };
