@@ -19,10 +19,9 @@ constexpr Direction sides[] = {Direction::Up, Direction::Down, Direction::Left, 
 
 std::string OfferText(const Trap_Alter& altar) {
     // Only a fixed altar says what it holds.
-    AlterType offer = altar.ShowsOffer() ? altar.selectedAlterType : AlterType::Total;
+    if (altar.ShowsOffer()) return UIManager::RelicInfo(altar.selectedAlterType);
     auto& texts = *Singletons::stringManager;
-    return Format(altar.ShowsOffer() ? "{0}\n<size=60%>\n{1}</size>" : "{0}\n<size=60%>{1}</size>",
-                  texts.GetString(TextId(offer)), texts.GetString(TextId(offer, "_Info")));
+    return Format("{0}\n<size=60%>{1}</size>", texts.GetString(TextId(AlterType::Total)), texts.GetString(TextId(AlterType::Total, "_Info")));
 }
 }  // namespace
 

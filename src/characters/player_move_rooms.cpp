@@ -13,6 +13,7 @@
 #include "loot/mystic_manager.h"
 #include "loot/pet.h"
 #include "modes/arcade_manager.h"
+#include "modes/arcade_waves.h"
 #include "modes/tutorials/tutorial2_manager.h"
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
@@ -34,7 +35,7 @@ void PlayerMove::LeaveTutorial() {
     constexpr int bothPassed = 2;
     if (Singletons::tutorial2Manager) Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
     Singletons::transitionManager->FloorTransitionOut("");
-    Singletons::gameManager->LoadScene("Game", true);
+    Singletons::gameManager->LoadScene("Game");
 }
 
 Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
@@ -50,7 +51,7 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
         Singletons::soundManager->BGMPlay({});
         Singletons::transitionManager->FloorTransitionOut("");
         co_await Seconds(reloadTime);
-        Singletons::gameManager->LoadScene("Game", true);
+        Singletons::gameManager->LoadScene("Game");
         co_return;
     } else {
         EnterNewRoom(door);
@@ -88,7 +89,7 @@ void PlayerMove::Arrive() {
     bool isBossMap = Singletons::gridManager->isBossMap;
     Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
     if (Singletons::arcadeManager->IsWaveMode)
-        Singletons::arcadeManager->EnterWaveRoom();
+        ArcadeWaves::Instance()->RoomEntered();
     else
         Singletons::buffDebuffManager->ChangeMap();
     Singletons::objectPoolManager->PushAll();

@@ -5,7 +5,6 @@
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "enemies/enemy_move.h"
-#include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/device/store.h"
@@ -21,10 +20,12 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
+#include "run/screen_shot.h"
 #include "ui/ui_manager.h"
 
 namespace {
 constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
+constexpr float lastPicture = 0.5f;      // seconds until it is taken
 constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
@@ -48,7 +49,7 @@ void Enemy::HPDecrease() {
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
-    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung(explosionBabySlime, 1);
+    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
     if (IsRoomEmpty()) {
@@ -66,6 +67,7 @@ bool Enemy::EndsBossFight() const {
 }
 
 void Enemy::CommonDies() {
+    Stop(std::exchange(fightCoroutine, {}));  // takes its warning along
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, 0, barTime).Then(this, [this] { hpBarObject->SwitchOff(); });
     if (object().tag == "GhostEnemy") Singletons::achieveManager->AchieveCountAdd(Achieve::GhostKillCount, 1);
     if (hunterMark && hunterMark->IsOn()) Singletons::gameManager->CurPlayer()->PreyDies(object().Position());
@@ -81,6 +83,7 @@ void Enemy::BossDies() {
     Tweens::Slide(*Singletons::uiManager->bossHPGauge, 0, barTime).Then(this, [] {
         Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     });
+    Singletons::screenShot->Run(&ScreenShot::TakeScreenShot, lastPicture);
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
     bool isLast = !grid.curMap->LivingBoss();  // some fight side by side
@@ -113,8 +116,8 @@ void Enemy::PayRewards() {
             profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + experience);
             profile.AbyssLevelInit(hero);
         }
-    } else if (arcade.IsWaveMode) {
-        NOT_BUILT();
+    } else if (arcade.IsWaveMode && !arcade.isEliteWave && Random::Chance(arcade.WaveShardDropRate)) {
+        Drops::Drop(DropItem::WaveShard, arcadeWaveShardCount, arcadeWaveShardCount, object().Position());
     }
     const std::string& name = object().name;
     bool inBook = !IsOneOf(enemyType, MonsterType::AbyssEyeHand, MonsterType::ArcadeEnemyBox) && object().tag != "GhostEnemy" &&

@@ -9,6 +9,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/kinds/enemy_long_distance.h"
 #include "engine/base/random.h"
+#include "engine/draw/sprite_renderer.h"
 #include "grid/tile.h"
 #include "heroes/player_attack.h"
 #include "relics/buff_debuff_manager.h"
@@ -30,7 +31,8 @@ void EnemyProjectile::Enable() {
     reflect = false;
     isUnderWay_ = true;
     age_ = 0;
-    object().Get<Collider>()->Switch(true);
+    object().Get<Collider>()->Switch(!falls);
+    object().GetBelow<SpriteRenderer>()->Switch(true);
     if (direction != Direction::Common) Run(&EnemyProjectile::Fly);
 }
 
@@ -46,8 +48,16 @@ Routine EnemyProjectile::Fly() {
     }
 }
 
+// What falls from above hurts nobody before it lands, and is gone then but for its blast.
+void EnemyProjectile::Burst() {
+    falls = false;
+    object().Get<Collider>()->Switch(true);
+    object().GetBelow<SpriteRenderer>()->Switch(false);
+    ShowHit(object().Position());
+}
+
 void EnemyProjectile::Update() {
-    if (!_isAutoDestroy) return;
+    if (!_isAutoDestroy || falls) return;
     age_ += Time::Delta();
     if (age_ >= colliderOffTime) object().Get<Collider>()->Switch(false);
     if (age_ >= destroyTime) Return();
@@ -67,8 +77,9 @@ void EnemyProjectile::ContactEnter(Collider& other) {
     } else if (auto target = met.Get<Enemy>(); mayHit && reflect && target && (target->ExistHP() || target->enemyType == MonsterType::ArcadeEnemyBox)) {
         return MeetsEnemy(*target);
     }
+    if (_isAutoDestroy) return;            // its blast shows already
     ShowHit(met.Position());
-    if (!_isAutoDestroy) Return();
+    Return();
 }
 
 bool EnemyProjectile::SendsBack() {
@@ -104,5 +115,6 @@ void EnemyProjectile::ShowHit(Vec2 position) const {
 }
 
 void EnemyProjectile::Return() {
+    falls = false;
     if (std::exchange(isUnderWay_, false)) Singletons::objectPoolManager->PushToPool(kind_, object());
 }

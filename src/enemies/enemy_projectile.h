@@ -1,4 +1,4 @@
-// A shot of an enemy, which flies straight, or a bomb, which lies where it was put. A mirror shield sends a shot back.
+// A shot of an enemy, which flies straight, or a bomb, which falls onto its mark. A mirror shield sends a shot back.
 #pragma once
 #include "characters/direction.h"
 #include "core/pools/pool_kinds.h"
@@ -13,6 +13,10 @@ public:
     Ref<Enemy_LongDistance> enemy;         // who shot it; set before it is switched on
     void SetDirection(Direction direction, float turn = 0);  // turned by so many degrees from it
 
+    bool falls = false;                    // a bomb that hangs in the air: set before it is switched on
+    void Burst();                          // it has landed
+    void Return();                         // to its pool
+
 protected:
     void Enable() override;
     void Update() override;
@@ -24,7 +28,6 @@ private:
     bool SendsBack();
     void MeetsEnemy(Enemy& target);        // on its way back
     void ShowHit(Vec2 position) const;
-    void Return();
 
     Direction direction = Direction::Common;
     bool reflect = false;                  // it has been sent back

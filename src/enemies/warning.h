@@ -19,8 +19,11 @@ public:
     Warning& operator=(const Warning&) = delete;
 
 private:
-    void Show(Vec2 place);
+    void Show(Particles kind, Vec2 place);
 
-    Particles kind_ = Particles::Alert;
-    List<Ref<Object>> marks_;
+    struct Mark {
+        Particles kind;
+        Ref<Object> object;
+    };
+    List<Mark> marks_;
 };

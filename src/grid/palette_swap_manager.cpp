@@ -1,7 +1,9 @@
 #include "grid/palette_swap_manager.h"
 
+#include "engine/draw/sprite_renderer.h"
 #include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
+#include "grid/map.h"
 #include "modes/arcade_manager.h"
 
 COMPONENT(PaletteSwapManager)
@@ -15,12 +17,21 @@ void Colour(Ref<Tilemap> tiles, const std::string& palette) {
         }
 }
 
+// Columns and graves look as the place does, where it has some of its own.
+void Furnish(Map& room, const std::string& palette) {
+    for (auto& thing : room.object().AllBelow<SpriteRenderer>(true))
+        if (std::string own = palette + "_" + thing->sprite.Name(); thing->object().tag == "Obstacle" && Sprite::Exists(own))
+            thing->sprite = Sprite(own);
+}
+
 void ColourRoom(Ref<Tilemap> room, Ref<Tilemap> cliff, const List<std::string>& palettes, int index) {
     if (Singletons::arcadeManager->IsWaveMode || palettes.empty()) return;
     const std::string& palette = palettes[std::clamp(index, 0, palettes.Count() - 1)];
     Colour(room, palette);
     Colour(cliff, palette);
-    if (auto pits = room ? room->object().Find("Pit") : nullptr) Colour(pits->Get<Tilemap>(), palette);
+    if (!room) return;
+    if (auto pits = room->object().Find("Pit")) Colour(pits->Get<Tilemap>(), palette);
+    Furnish(*room->object().GetAbove<Map>(), palette);
 }
 }  // namespace
 
@@ -28,5 +39,5 @@ void PaletteSwapManager::CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) con
     ColourRoom(room, cliff, stagePalettes, Singletons::gridManager->selectedStage);
 }
 void PaletteSwapManager::CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const {
-    ColourRoom(room, cliff, lobbyPalettes, Singletons::arcadeManager->TileSkinIndex);
+    ColourRoom(room, cliff, lobbyPalettes, Singletons::arcadeManager->TileSkinIndex());
 }

@@ -18,6 +18,7 @@
 #include "lobby/achieve_manager.h"
 #include "lobby/monster_book_manager.h"
 #include "loot/pet.h"
+#include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"
 #include "run/follow_camera.h"
@@ -143,7 +144,9 @@ void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
         blow.isOwn ? target->Blink(0) : target->BlinkTrap(0);
         if (blow.FansAway() && relics.IsPalmLeafFan) relics.PalmLeafFan(target, blow.from ? blow.from : Hero().ThisNode);
     }
-    Singletons::objectPoolManager->PopFromPool(blow.particle, target->object().Position());
+    const PlayerData& data = Hero().Data();
+    Singletons::objectPoolManager->PopFromPool(blow.particle.value_or(blow.kind == Blow::Skill ? data.skillHit : data.hit),
+                                               target->object().Position());
     if (blow.isOwn && blow.wakesRelics && UsesRelics()) relics.PlayerAttack(target, blow.isNoSpread, blow.direction);
 }
 
@@ -166,7 +169,7 @@ void PlayerAttack::Shoot(Projectiles kind, int damage, const std::function<void(
 void PlayerAttack::Cut(Ref<Character> target, int damage) {
     target->TakeDamage(damage);
     target->ExistHP() ? target->Blink(0) : Relics().KillEffects(target);
-    Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, target->object().Position());
+    Singletons::objectPoolManager->PopFromPool(Hero().Data().hit, target->object().Position());
     Relics().PlayerAttack(target, false, Hero().Direction());
 }
 
@@ -240,6 +243,7 @@ void PlayerAttack::Flash() {
 void PlayerAttack::PayLife(const char* cause) {
     Singletons::infomation->BeHit = cause;
     Hero().attackedEnemy = nullptr;
+    if (Singletons::arcadeManager->IsRageMode) return Hero().Kill();
     Hero().SetHP(Hero().HP() - 1);
     Hero().HPReduce();
     Hero().Blink(0);

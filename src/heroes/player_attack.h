@@ -2,6 +2,7 @@
 // heroes share stands here: the hit rule, the charged skill. Each kind puts in its own steps.
 #pragma once
 #include <functional>
+#include <optional>
 
 #include "characters/character.h"
 #include "core/pools/pool_kinds.h"
@@ -21,8 +22,8 @@ struct Blow {
     bool isOwn = true;                     // the hero's own, not a relic's: it sets off relics and kill effects
     bool drinks = true;                    // it may steal life
     bool isNoSpread = false;               // relics don't spread it to others
+    std::optional<Particles> particle;     // his weapon's if it is empty
     bool wakesRelics = true;               // those that answer each blow
-    Particles particle = Particles::Slash_04;
     Shared<Node> from;                     // whence it came; the hero's cell if it is empty
 
     bool CallsPet() const { return isOwn && kind != Skill && kind != Side; }

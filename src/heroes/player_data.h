@@ -1,5 +1,6 @@
 // What a hero starts with, before levels and bonuses.
 #pragma once
+#include "core/pools/pool_kinds.h"
 #include "engine/content/fields.h"
 
 struct PlayerData {
@@ -10,6 +11,7 @@ struct PlayerData {
     float SkillTime = 1;                   // seconds to hold for the skill
     float Accuracy = 100, VampireRate = 0, DefencedAttackRate = 0;
     int difficulty = 1;                    // shown in the roster
+    Particles hit = Particles::Slash_04, skillHit = Particles::Slash_04;  // what his weapon leaves on whom it strikes
     RECORD(HP, Shield, AttackDamage, AttackDistance, ShieldRate, MoveSpeed, AttackDelayTime, SkillTime, Accuracy,
-           VampireRate, DefencedAttackRate, difficulty)
+           VampireRate, DefencedAttackRate, difficulty, hit, skillHit)
 };

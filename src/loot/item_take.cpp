@@ -4,7 +4,6 @@
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "lobby/achieve_manager.h"
@@ -67,11 +66,10 @@ void Item::Take() {
             break;
         case Artifact1_Piece:
         case Artifact2_Piece:
-        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece)); break;
+        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece), itemValue); break;
         case Artifact4_Piece:
-            Singletons::artifactManager->AddArtifact(3);
-            NOT_BUILT();                   // the scene that ends the story
-            Singletons::transitionManager->Run(&TransitionManager::ClearStart);
+            Singletons::artifactManager->AddArtifact(3, itemValue);
+            Singletons::transitionManager->Run(&TransitionManager::EndingStart);
             break;
         case StoneA:
         case StoneB:

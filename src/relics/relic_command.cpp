@@ -5,7 +5,8 @@
 namespace {
 const bool known = Play::Add("relic NAME...", "the hero takes these", [](PlayWords& words) {
     do {
-        Singletons::buffDebuffManager->AlterOn(words.Next<AlterType>("a relic"));
+        AlterType relic = words.Next<AlterType>("a relic");
+        Singletons::buffDebuffManager->AlterOn(relic);
     } while (!words.AtEnd());
 });
 }  // namespace

@@ -15,6 +15,7 @@ namespace {
 constexpr Vec2 rest{3, 5};
 constexpr float trail = 1;
 constexpr int wideRoom = 11;               // only wider ones scroll sideways
+constexpr int fullRoom = 9;                // rows that fill the view; a smaller room stands in its middle
 
 struct Preset {
     float time, power;
@@ -34,7 +35,7 @@ Vec2 DirectionOf(const Preset& preset) {
 
 void FollowCamera::Update() {
     if (Singletons::gameManager->FloorStart) SnapToPlayer();
-    if (abyssEffect) abyssEffect->Switch(Singletons::gridManager->IsAbyss());
+    abyssEffect->Switch(Singletons::gridManager->IsAbyss());
 }
 
 void FollowCamera::SnapToPlayer() { object().Position(GetFollowPosition()); }
@@ -45,7 +46,9 @@ Vec2 FollowCamera::GetFollowPosition() const {
     if (!hero) return object().Position();
     Vec2 place = hero->object().Position();
     bool scrolls = grid.numOfX >= wideRoom || (grid.IsAbyss() && grid.curMap->mapIndex > GridManager::FixedRooms);
-    return followOffset + Vec2(scrolls ? std::max(rest.x, place.x - trail) : rest.x, std::max(rest.y, place.y - trail));
+    int missing = fullRoom - grid.numOfY;
+    float height = missing > 0 ? rest.y - float(missing) / 2 : std::max(rest.y, place.y - trail);
+    return followOffset + Vec2(scrolls ? std::max(rest.x, place.x - trail) : rest.x, height);
 }
 
 // Each move after the first crosses from one side to the other, and the last one ends at rest.

@@ -134,8 +134,8 @@ void GameManager::SwitchPlayer(PlayerType newPlayerType) {
     Store::Secure().Write("SelectedPlayerType", NameOf(newPlayerType));
     Singletons::artifactManager->Init();
     Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
-    if (auto pet = CurPet()) pet->player = now;
-    now->Chosen();
+    now->Init();                           // he may have learned something meanwhile
+    now->ResetStock();
 }
 
 void GameManager::SwitchPet(PetType newPetType) {
@@ -233,14 +233,14 @@ void GameManager::GameQuit() {
     Device::Quit();
 }
 
-void GameManager::LoadScene(const std::string& scene, bool clear) {
+void GameManager::LoadScene(const std::string& scene) {
     Singletons::achieveManager->SavePlayTime();
-    Run(&GameManager::LoadAsyncScene, scene, clear);
+    Run(&GameManager::LoadAsyncScene, scene);
 }
 
-Routine GameManager::LoadAsyncScene(std::string scene, bool clear) {
+Routine GameManager::LoadAsyncScene(std::string scene) {
     Singletons::soundManager->BGMPlay({});
-    co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens, clear);
+    co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens);
     Singletons::infomation->prevSceneName = Scenes::Active();
     Scenes::Load(scene);
 }

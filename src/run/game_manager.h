@@ -75,7 +75,7 @@ public:
     void GameResume();
     bool IsPaused() const { return Time::IsPaused(); }
     void BackKey();                        // closes what is on top, else opens or closes the pause menu
-    void LoadScene(const std::string& scene, bool clear);
+    void LoadScene(const std::string& scene);
     void GameGiveUp();                     // ends the run
     void GameQuit();
 
@@ -92,7 +92,7 @@ private:
     PlayerType StoredHero(const std::string& name) const;
     void MeasureDamage();
     void ForgetDamage();
-    Routine LoadAsyncScene(std::string scene, bool clear);
+    Routine LoadAsyncScene(std::string scene);
 
     struct {
         int getGold, moveTile, kill, mistake;

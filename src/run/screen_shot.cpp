@@ -1,10 +1,49 @@
 #include "run/screen_shot.h"
 
+#include <ctime>
+#include <filesystem>
+#include <glm/common.hpp>
+
+#include "characters/player.h"
+#include "core/alram.h"
+#include "core/my_math.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/device/device.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/screen.h"
+#include "run/game_manager.h"
 
 COMPONENT(ScreenShot)
 
-Routine ScreenShot::TakeScreenShot(float) {
-    NOT_BUILT();
-    co_return;
+namespace {
+constexpr float partOfWidth = 0.7f;
+
+std::string FileName() {
+    const std::time_t now = std::chrono::system_clock::to_time_t(Time::Wall());
+    char name[40];
+    std::strftime(name, sizeof name, "Tavrin %Y-%m-%d %H.%M.%S.png", std::localtime(&now));
+    return name;
+}
+}  // namespace
+
+Routine ScreenShot::TakeScreenShot(float delay) {
+    co_await Seconds(delay);
+    if (!Screen::IsOpen()) co_return;
+    const Vec2 screen(Screen::Width(), Screen::Height());
+    const float width = screen.x - 2 * Screen::SideBar();
+    const float side = std::min(std::round(width * partOfWidth), screen.y);
+    const Vec2 hero = Camera::Main()->WorldToScreen(Singletons::gameManager->CurPlayer()->object().Position());
+    const Vec2 corner = glm::clamp(hero - side / 2, Vec2(Screen::SideBar(), 0), Vec2(Screen::SideBar() + width, screen.y) - side);
+    Screen::CaptureWorld("screen_shot", corner, {side, side});
+    screenShot = "screen_shot";
+}
+
+void ScreenShot::TakeSSAndShare() {
+    auto& texts = *Singletons::stringManager;
+    const std::string file = Device::PictureFolder() + "/" + FileName();
+    Device::Clipboard(texts.GetString("ShareText"));
+    Guarded(this, "keeping a picture", [&] { Screen::Save(file); });
+    Singletons::alram->Open(std::filesystem::exists(file) ? Format(texts.GetString("ShareDone"), file) : texts.GetString("ShareFailed"));
 }

@@ -1,8 +1,15 @@
-// Keeps pictures of great moments for the papers at the end of a run.
+// Takes a picture of the hero's last moment, or of a boss's, for the paper at the end of the run; and pictures that the
+// player shows to others.
 #pragma once
 #include "core/singleton.h"
+#include "engine/draw/sprite.h"
 
 class ScreenShot : public Singleton<ScreenShot, Singletons::screenShot> {
 public:
+    Sprite screenShot;                     // the last one, of the world alone
+
     Routine TakeScreenShot(float delay);
+    void TakeSSAndShare();                 // the whole screen, into the player's folder of pictures
+
+    CALLS(ScreenShot, TakeSSAndShare)
 };

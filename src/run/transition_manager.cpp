@@ -1,7 +1,6 @@
 #include "run/transition_manager.h"
 
 #include "characters/player.h"
-#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/time/tween.h"
@@ -12,14 +11,12 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
-#include "ui/ui_manager.h"
-#include "ui/windows/run_report.h"
 
 COMPONENT(TransitionManager)
 
 namespace {
 constexpr float panelTime = 0.5f, panelDepth = 450, titleRise = 10, titleStays = 0.3f;
-constexpr float fadeTime = 1, irisTime = 0.6f, irisWide = 1.4f;
+constexpr float fadeTime = 1, irisWide = 1.4f;
 constexpr float bossRoomLight = 20;        // a boss room is lit to its last corner
 constexpr int readingStep = 9;             // of the fourth tutorial: the gate stays shut while it explains
 }  // namespace
@@ -37,6 +34,7 @@ void TransitionManager::FloorTransitionOut(const std::string& stageName) {
     floorTransition->SwitchOn();
     Tweens::LocalMoveY(*floorTransition, 0, panelTime).From(-panelDepth);
     floorTransitionText->text = floorTransitionShadowText->text = stageName;
+    TitleDone();                           // an older one may still be leaving
     floorTransitionTitle->object().SwitchOn();
     Tweens::Fade(*floorTransitionTitle, 1, panelTime).From(0.0f);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->floorTransitionSFX);
@@ -57,12 +55,15 @@ void TransitionManager::FloorTransitionIn(const std::string& stageName) {
     float delay = stageName.empty() ? 0 : titleStays;
     Object& title = floorTransitionTitle->object();
     Tweens::LocalMoveY(title, titleRise, panelTime).Delay(delay);
-    Tweens::Fade(*floorTransitionTitle, 0, panelTime).Delay(delay).Then(this, [this] {
-        Object& shown = floorTransitionTitle->object();
-        Tweens::Kill(shown);
-        shown.LocalPosition({0, 0});
-        shown.SwitchOff();
-    });
+    Tweens::Fade(*floorTransitionTitle, 0, panelTime).Delay(delay).Then(this, &TransitionManager::TitleDone);
+}
+
+void TransitionManager::TitleDone() {
+    Object& title = floorTransitionTitle->object();
+    Tweens::Kill(title);
+    Tweens::Kill(*floorTransitionTitle);
+    title.LocalPosition({0, 0});
+    title.SwitchOff();
 }
 
 void TransitionManager::PanelGone() {
@@ -125,40 +126,4 @@ void TransitionManager::IrisOpen() {
 bool TransitionManager::IsCovering() const {
     return isTransition || floorTransition->IsOn() || screenTransitionBlack->object().IsOn() ||
            screenTransitionWhite->object().IsOn() || iris->object().IsOn();
-}
-
-// The end of a run, told on paper.
-
-Routine TransitionManager::ResultStart() {
-    Singletons::uiManager->bossHPGaugeObject->SwitchOff();
-    Singletons::infomation->isDie = true;
-    co_await EndRun(false);
-}
-
-Routine TransitionManager::ClearStart() { co_await EndRun(true); }
-
-Routine TransitionManager::EndRun(bool cleared) {
-    if (std::exchange(isPopup_, true)) co_return;
-    Singletons::gameManager->stageEnd = true;
-    Singletons::gameManager->FloorStart.Take(ClosedBy::End);
-    Stop(bossEntrance_);
-    IrisOut();
-    co_await Seconds(irisTime);
-    Singletons::soundManager->PlayOneShotSFX(cleared ? Singletons::soundManager->stageClearSFX : Singletons::soundManager->stageFailSFX);
-    isClick_ = false;
-    co_await runReport->Run(&RunReport::Open, cleared);
-}
-
-Routine TransitionManager::CloseEndScreens(bool) {
-    if (std::exchange(isPopup_, false)) {
-        co_await runReport->Run(&RunReport::Close);
-    } else {
-        IrisOut();
-        co_await Seconds(irisTime);
-    }
-}
-
-void TransitionManager::LeaveForLobby() {
-    if (std::exchange(isClick_, true)) return;
-    Singletons::gameManager->LoadScene("Game", false);
 }

@@ -27,24 +27,46 @@ public:
     bool IsCovering() const;
     void LobbyArrived() { isClick_ = false; }
 
+    // The ends of a run. Each shuts the play gate, and one that has begun keeps the others out.
     Routine ResultStart();                 // the hero has died
     Routine ClearStart();                  // a stage is cleared
-    Routine CloseEndScreens(bool clear);   // before the scene changes
+    Routine EndingStart();                 // he has the last piece: the story of the dungeon is told
+    Routine AbyssEndingStart();            // the eye of the abyss has closed
+    Routine EpilogueStart();               // and everybody comes home
+    Routine ArcadeClear();                 // a game of the arcade is won
+    Routine CloseEndScreens();             // before the scene changes
+
+    // What the papers offer. On each the first accepted press counts.
+    void NextRecode();                     // what the run was worth
+    void Epilogue();
+    void GoToLobby(bool clear);            // a death leaves marks in the profile
+    void LeaveFallen() { GoToLobby(false); }
+    void LeaveCleared() { GoToLobby(true); }
+
+    // Offers on the paper of a fallen hero: back to the last lit fire.
+    void GoToCheckPointItem();             // for an hourglass
+    void RewardCandleRevive();             // when it is paid for
 
 protected:
     void Create() override;
     void Update() override;
 
 private:
-    Routine EndRun(bool cleared);
+    static constexpr float irisTime = 0.6f;
+    bool BeginEnd();
+    Routine CloseView();
+    Routine ShowPlay(std::string name);
+    Routine TellOfClear();
+    Routine NextRecodeCoroutine();
+    Routine CandleRivive();
     void PanelGone();
+    void TitleDone();
     void LightBossRoom();
     void FadeOut(Image& cover);
     void FadeIn(Image& cover);
     void MoveIris(float from, float to, void (TransitionManager::*done)());
     void IrisOpen();
     Routine BossEnter();                   // the boss shows himself before the fight
-    void LeaveForLobby();
 
     Ref<Object> floorTransition;
     Ref<CanvasGroup> floorTransitionTitle;
@@ -54,9 +76,8 @@ private:
     RoutineRef bossEntrance_;
     bool isClick_ = false;                 // a way out was pressed already
     bool bossEnterStart = false;           // a boss is being introduced, and whoever holds a finger down hurries it on
-    bool isPopup_ = false;                 // a run is being told of
+    bool isPopup_ = false;                 // a run is ending
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
            screenTransitionWhite, iris, runReport)
-    CALLS(TransitionManager, LeaveForLobby)
 };

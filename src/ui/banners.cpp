@@ -60,7 +60,6 @@ void Banners::FindAlter(AlterType type) {
     auto& ui = *Singletons::uiManager;
     auto& texts = *Singletons::stringManager;
     std::string id = "AlterType_" + NameOf(type), name = texts.GetString(id);
-    findAlterThumbnail->sprite = GetAlterSprite(type);
     findAlterText->text = Format(texts.GetString("FindAlter"), name);
     ui.underMenu->ShowNewPin(UnderPanel::MonsterBook, true);
 

@@ -21,12 +21,12 @@ private:
     void Drop(Object& banner);
 
     Ref<Object> enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform;
-    Ref<Image> enemyLevelUpThumbnail, findAlterThumbnail;
+    Ref<Image> enemyLevelUpThumbnail;
     List<Ref<Object>> enemyLevelUpCheckMarks;
     Ref<Text> abyssLevelLimitUpText, newsText, findAlterText;
     Ref<CanvasGroup> findAlterCanvasGroup;
     Ref<PointerArea> findAlterEventTrigger;
 
-    FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform, newsText, enemyLevelUpThumbnail, findAlterThumbnail,
+    FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform, newsText, enemyLevelUpThumbnail,
            enemyLevelUpCheckMarks, abyssLevelLimitUpText, findAlterText, findAlterCanvasGroup, findAlterEventTrigger)
 };

@@ -22,6 +22,10 @@ constexpr Look looks[] = {{{1, 0.1f, 0.05f, 1}, 1.8f},  // by DamageTarget
                           {{1, 1, 1, 1}, 1.8f},
                           {{0.99609375f, 0.15625f, 0.8125f, 1}, 2.5f}};
 constexpr Color faded{1, 1, 1, 0};
+
+// The hero looks up at whom he fights: what he loses stays low and drifts aside.
+constexpr float aside = 0.7f, low = 0.6f;
+constexpr float shortest = 1, tamerByFigure = 0.35f;  // long numbers swell less, or they hide what they are about
 }  // namespace
 
 void DamageText::SetTarget(int target) {
@@ -50,9 +54,13 @@ Routine DamageText::ActiveParticle() {
 Routine DamageText::TextAnimation() {
     co_await NextFrame;
     Vec2 place = object().Position();
-    Tweens::Scale(object(), looks[int(target_)].swell, swellTime);
-    Tweens::MoveX(object(), place.x + float(Random::Range(-40, 40)) * inCells, lifeTime);
-    Tweens::MoveY(object(), place.y + float(Random::Range(60, 80)) * inCells, riseTime).Ease(Ease::OutExpo);
+    float figures = std::max(float(Text->text.size()) - 2, 0.0f);
+    Tweens::Scale(object(), std::max(looks[int(target_)].swell - tamerByFigure * figures, shortest), swellTime);
+    bool isHeros = target_ != DamageTarget::enemy;
+    float drift = isHeros ? (Random::Range(0, 2) ? aside : -aside) : float(Random::Range(-40, 40)) * inCells;
+    Tweens::MoveX(object(), place.x + drift, isHeros ? riseTime : lifeTime);
+    float rise = float(Random::Range(60, 80)) * inCells;
+    Tweens::MoveY(object(), place.y + rise - (isHeros ? low : 0), riseTime).Ease(Ease::OutExpo);
     co_await Seconds(swollen);
     Tweens::Scale(object(), shrunk, shrinkTime);
     co_await Seconds(restTime);

@@ -42,3 +42,4 @@ Sprite GetItemSprite(InventoryItemType type) {
 Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
 Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }
 Sprite GetHeroSprite(PlayerType hero) { return hero == PlayerType::Ghoul ? Sprite("hero_ghoul") : Named("", hero); }
+Sprite GetPetSprite(PetType pet) { return pet == PetType::Total ? Sprite("icon_close") : Named("pet_", pet); }

@@ -11,7 +11,12 @@
 COMPONENT(RelicBar)
 
 namespace {
-constexpr float iconSize = 14, rowWidth = 58;  // art pixels; icons overlap when there are many
+constexpr float rowWidth = 140;             // art pixels
+// The more there are, the smaller they get, so that all can be told apart in the little room above the wall.
+struct {
+    int upTo;
+    float icon;
+} constexpr sizes[] = {{10, 14}, {24, 11.5f}, {std::numeric_limits<int>::max(), 10}};
 constexpr float swellTime = 0.5f, fadeTime = 0.3f;
 constexpr float iconFrom = 0.5f, iconTo = 1, centerFrom = 1.5f, centerTo = 2, further = 0.5f;
 
@@ -34,19 +39,23 @@ void RelicBar::Refresh() {
     for (auto& held : Singletons::buffDebuffManager->relics)
         if (held.works) relics.push_back({GetAlterSprite(held.kind), TextOf(held.kind)});
     for (auto& held : Singletons::buffDebuffManager->synergies) synergies.push_back({GetSynergySprite(held.kind), TextOf(held.kind)});
-    Fill(*relicRow, relics, 1);
-    Fill(*synergyRow, synergies, -1);
+    int all = relics.Count() + synergies.Count();
+    float size = std::ranges::find_if(sizes, [all](auto& row) { return all <= row.upTo; })->icon;
+    int columns = int(rowWidth / size), places = (all + columns - 1) / columns * columns;
+    Fill(*relicRow, relics, size, [](int i) { return i; });
+    Fill(*synergyRow, synergies, size, [places](int i) { return places - 1 - i; });
 }
 
-// Side 1 grows to the right, -1 to the left.
-void RelicBar::Fill(Object& row, const List<Icon>& icons, int side) {
+void RelicBar::Fill(Object& row, const List<Icon>& icons, float size, const std::function<int(int)>& placeOf) {
     while (row.ChildCount() < icons.Count()) MakeObject("ui/game/relic_icon", &row);
-    float step = std::min(iconSize, (rowWidth - iconSize) / float(std::max(icons.Count() - 1, 1)));
+    int columns = int(rowWidth / size);
     for (int i = 0; i < row.ChildCount(); ++i) {
         Object& icon = *row.Child(i);
         icon.Switch(i < icons.Count());
         if (!icon.IsOn()) continue;
-        icon.LocalPosition({float(side) * (step * float(i) + iconSize / 2), 0});
+        int place = placeOf(i);
+        icon.LocalPosition(Vec2(float(place % columns) + 0.5f, -float(place / columns) - 0.5f) * size);
+        icon.Get<Rect>()->size = {size, size};
         icon.Get<Image>()->sprite = icons[i].sprite;
         auto area = icon.Get<PointerArea>();
         area->enter.Replace(this, [shown = icons[i]] {

@@ -1,6 +1,8 @@
-// What the hero holds: a row of his relics on the left, one of his synergies on the right. A pressed icon tells what it
+// What the hero holds: his relics from the left, his synergies from the right. A pressed icon tells what it
 // does; one that has just worked swells.
 #pragma once
+#include <functional>
+
 #include "core/singleton.h"
 #include "engine/base/list.h"
 #include "engine/widgets/image.h"
@@ -25,7 +27,7 @@ private:
         bool operator==(const Icon&) const = default;
     };
     void Refresh();
-    void Fill(Object& row, const List<Icon>& icons, int side);
+    void Fill(Object& row, const List<Icon>& icons, float size, const std::function<int(int)>& placeOf);
     void PulseIn(Object& row, const Sprite& sprite);
     Object& ShowEffect(Object& parent, const Sprite& sprite, float from, float to);
 

@@ -4,6 +4,7 @@
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
+#include "core/texts/text_id.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/input/input.h"
@@ -13,6 +14,10 @@
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
+#include "ui/arcade/arcade_window.h"
+#include "ui/arcade/first_visit.h"
+#include "ui/arcade/wave_buff_window.h"
+#include "ui/arcade/wave_display.h"
 #include "ui/windows/balance_window.h"
 #include "ui/windows/chest_window.h"
 #include "ui/windows/destiny_window.h"
@@ -53,9 +58,18 @@ void UIManager::Update() {
 
 // Popups.
 
+namespace {
+// One that is going takes no more presses.
+void TakePresses(Object& popup, bool on) {
+    CanvasGroup* group = popup.Get<CanvasGroup>().Raw();
+    (group ? *group : popup.Add<CanvasGroup>()).interactable = on;
+}
+}  // namespace
+
 void UIManager::OpenPopup(Object& popup, Object& frame) {
     if (popup.IsOn()) return;
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupOpenSFX);
+    TakePresses(popup, true);
     popup.SwitchOn();
     Tweens::Kill(frame);
     Tweens::Scale(frame, 1, popupOpens).From(popupStart).Ease(Ease::OutBack).Unscaled();
@@ -64,6 +78,7 @@ void UIManager::OpenPopup(Object& popup, Object& frame) {
 void UIManager::ClosePopup(Object& popup, Object& frame) {
     if (!popup.IsOn()) return;
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupCloseSFX);
+    TakePresses(popup, false);
     Tweens::Kill(frame);
     Tweens::Scale(frame, popupEnd, popupCloses).Ease(Ease::Linear).Unscaled().Then(this, [closed = Ref<Object>(popup)] {
         closed->SwitchOff();
@@ -91,6 +106,11 @@ void UIManager::CloseInfoPopup() {
 }
 
 // What is told about the place.
+
+std::string UIManager::RelicInfo(AlterType relic) {
+    auto& texts = *Singletons::stringManager;
+    return Format("{0}\n<size=60%>\n{1}</size>", texts.GetString(TextId(relic)), texts.GetString(TextId(relic, "_Info")));
+}
 
 void UIManager::ShowInfo(const std::string& text) {
     if (text == std::exchange(info_, text)) return;

@@ -8,16 +8,19 @@
 #include "engine/widgets/image.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
+#include "relics/alter_type.h"
 
 class ArtifactPanel;
 class ArtifactWindow;
 class AbyssSaveWindow;
+class ArcadeWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
 class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
+class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
 class NotEnoughWindow;
@@ -28,6 +31,8 @@ class RevivePopup;
 class ShopWindow;
 class StatPanel;
 class UnderMenu;
+class WaveBuffWindow;
+class WaveDisplay;
 
 class UIManager : public Singleton<UIManager, Singletons::uiManager> {
 public:
@@ -50,6 +55,10 @@ public:
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
+    Ref<ArcadeWindow> arcadeWindow;
+    Ref<FirstVisit> firstVisit;
+    Ref<WaveDisplay> waveDisplay;
+    Ref<WaveBuffWindow> waveBuffWindow;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -93,6 +102,7 @@ public:
     std::string GetStageTextResult() const;  // the stage as a run's end tells of it
     std::string GetFloorText() const;
     void ShowInfo(const std::string& text);  // about what stands beside him; empty hides it
+    static std::string RelicInfo(AlterType relic);  // its name and what it does, as ShowInfo tells it
     Ref<Text> arcadeWaveTimerText;           // how long a room still lasts
     void ShowDPS(float damageASecond);       // the lobby's meter
     void HideDPS();
@@ -123,6 +133,7 @@ private:
     Ref<Image> expSliderBar, infoPopupIconImage, bossEnterPicture;
     Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
+    void ShowFloor();
     Vec2 hpBarRest_{0, 0};
     std::string info_;  // which infoText shows, or will when it has faded
 
@@ -145,6 +156,10 @@ private:
            giftWindow,
            dailyRewards,
            noticeBoard,
+           arcadeWindow,
+           firstVisit,
+           waveDisplay,
+           waveBuffWindow,
            hpBar, hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
            arcadeWaveTimerText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText,
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,

@@ -2,12 +2,14 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/content/scenes.h"
+#include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "modes/arcade_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {
+constexpr float floorReadTime = 2, floorFadeTime = 0.5f;
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
 constexpr int lastAbyssFloors = 11;                // the stage that counts the floors of all below it
 
@@ -41,26 +43,25 @@ std::string ArcadeName() {
             return Told("StageArcadeRandomAlterPalace");
         case ArcadeMode::ShacklesAlterPalace:
             return Told("StageArcadeShacklesAlterPalace");
-        case ArcadeMode::EnemyWave_RuvoQueen:
-            return "皇后的冒险";
-        case ArcadeMode::EnemyWave_RuvoElementalMaster:
-            return "元素位面";
-        case ArcadeMode::EnemyWave_RuvoArcher:
-            return "疾风小径";
-        case ArcadeMode::EnemyWave_RuvoGunner:
-            return "神枪手来袭";
-        case ArcadeMode::Total:
-            break;
+        default:
+            return Told("ArcadeMode" + std::to_string(int(Singletons::arcadeManager->arcadeMode)) + "_Title");
     }
-    return {};
 }
 }  // namespace
+
+// Read once on entering; after that it would only cover the wall.
+void UIManager::ShowFloor() {
+    Tweens::Kill(*floorText);
+    floorText->Alpha(1);
+    Tweens::Fade(*floorText, 0, floorFadeTime).Delay(floorReadTime);
+}
 
 // It stands at the edge of the screen, where the blank after the floor would push it inwards.
 void UIManager::StageNameSet() {
     bool isTutorial = Scenes::Active().find("Tutorial") != std::string::npos;
     std::string name = isTutorial ? Told("Tutorial") : Singletons::gridManager->curMap->StageNameWithDungeonLevel();
     if (size_t blank = name.rfind(" </size>"); blank != name.npos) name.erase(blank, 1);
+    if (floorText->text != name) ShowFloor();
     floorText->text = name;
 }
 

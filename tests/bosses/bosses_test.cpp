@@ -138,6 +138,8 @@ TEST_F(BossesTest, TheRoomIsWonWhateverKillsTheBoss) {
 TEST_F(BossesTest, TheMachinePlaysOneGameAfterTheOther) {
     OpenHall();
     Hero().IsImmotal.Take(ProtectedBy::Skill);
+    for (auto [name, x, y] : {std::tuple{"Socket", 1, 4}, {"Socket", 7, 4}, {"VideoTape", 4, 2}})
+        MakeObject("props/mark", Room().object().Find("Prop").Raw(), {float(x), float(y)}).name = name;
     Enemy& machine = Put("bosses/arc", 4, 6);
     int games = 0;
     bool wasAnnounced = false;

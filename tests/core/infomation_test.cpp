@@ -150,7 +150,7 @@ TEST_F(InfomationTest, PlusExperienceStopsWhereTheNextLevelMustBePaid) {
     } cases[] = {{4, 0, 0, 500, 0, 0},
                  {5, 0, 29000, 5000, 0, 30000},
                  {5, 1, 39000, 2000, 2, 1000},
-                 {5, 1, 0, 110000, 3, 10000},
+                 {5, 1, 0, 110000, 2, 70000},
                  {5, 5, 10, 20, 5, 30}};
     Infomation& profile = Profile();
     for (auto& c : cases) {

@@ -59,8 +59,9 @@ TEST_F(RangedTest, ABombFallsWhereItsWarningShowed) {
         Put("enemies/red_dark_mage", 2, 2);
         Until([] { return InUse(Particles::Alert) > 0; });
         if (!stays) MoveHero(6, 3);
-        EXPECT_NEAR(Until([] { return InUse(EnemyProjectiles::EnemyProjectile_FireBomb) > 0; }), 1, 0.1f);
-        EXPECT_EQ(InUse(Particles::Alert), 0);
+        EXPECT_EQ(InUse(EnemyProjectiles::EnemyProjectile_FireBomb), 1) << "it is seen falling";
+        EXPECT_NEAR(Until([] { return InUse(Particles::Alert) == 0; }), 1, 0.1f);
+        EXPECT_EQ(Hero().HP(), Hero().MaxHP);
         Run(0.5f);
         EXPECT_EQ(Hero().HP() < Hero().MaxHP, stays);
     }

@@ -62,6 +62,28 @@ TEST_F(PopupsTest, TheBackKeyAnswersWhatLiesOnTop) {
     EXPECT_FALSE(Ui().IsWindowOpen());
 }
 
+// A boss falls in the frame in which the player pauses, say.
+TEST_F(PopupsTest, APauseEndsWhateverHappensToThePaceMeanwhile) {
+    Game().GamePause();
+    Time::Scale(0.2f);
+    Run(0.5f);
+    EXPECT_EQ(Time::Delta(), 0);
+    Back();
+    EXPECT_FALSE(Game().IsPaused());
+    EXPECT_FALSE(Menu().pauseObject->IsOn());
+    EXPECT_FLOAT_EQ(Time::Scale(), 0.2f);
+}
+
+TEST_F(PopupsTest, AClosingPopupTakesNoMorePresses) {
+    Menu().OpenQuitPopup();
+    Run(0.5f);
+    Menu().CloseQuitPopup();
+    EXPECT_FALSE(Menu().quitPopup->Get<CanvasGroup>()->interactable);
+    Run(0.5f);
+    Menu().OpenQuitPopup();
+    EXPECT_TRUE(Menu().quitPopup->Get<CanvasGroup>()->interactable);
+}
+
 TEST_F(PopupsTest, OptionsAreKeptAtOnce) {
     Game().GamePause();
     Run(0.5f);

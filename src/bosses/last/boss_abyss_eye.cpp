@@ -12,7 +12,6 @@
 #include "enemies/warning.h"
 #include "engine/animation/animation_end.h"
 #include "engine/base/finally.h"
-#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
@@ -30,6 +29,7 @@ constexpr float twinRate = 0.2f, twinTime = 0.2f;
 constexpr int rageDamage = 99999;
 constexpr float strikeTime = 1, layTime = 0.3f, layStep = 0.05f, growTime = 1;
 constexpr int layChecks = 10;
+constexpr int medalLevel = 100;            // of the abyss
 constexpr int middleWidth = 1;             // columns to either side of its own
 constexpr int leftReach = 2, rightReach = 6;  // how far the claws come in from the sides
 
@@ -55,11 +55,12 @@ void Boss_AbyssEye::Enable() {
 
 void Boss_AbyssEye::Fallen() {
     Boss::Fallen();
+    if (Singletons::abyssManager->AbyssLevel() >= medalLevel)
+        Singletons::infomation->MedalUnlock(Singletons::gameManager->selectedPlayerType, MedalType::Hardcore);
     Singletons::abyssManager->AbyssClear(1);
     Singletons::abyssManager->AbyssEyeClear(true);
     Singletons::gridManager->AbyssMiddleSaveClear();
-    NOT_BUILT();                           // the scene that ends the abyss
-    Singletons::transitionManager->Run(&TransitionManager::ClearStart);
+    Singletons::transitionManager->Run(&TransitionManager::AbyssEndingStart);
 }
 
 Routine Boss_AbyssEye::MyUpdate() {

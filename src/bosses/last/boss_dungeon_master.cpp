@@ -4,6 +4,7 @@
 #include "characters/player.h"
 #include "core/my_math.h"
 #include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
@@ -38,6 +39,7 @@ constexpr float dashTime = 0.917f, dashWarning = 0.5f, strikeTime = 0.717f, dash
 constexpr int volleys = 3;
 constexpr float volleyWarning = 2;
 constexpr int blowShake = 2;
+constexpr int medalLevel = 50;                       // the highest of the dungeon
 }  // namespace
 
 void Boss_DungeonMaster::Create() {
@@ -67,8 +69,9 @@ void Boss_DungeonMaster::HPDecrease() {
 void Boss_DungeonMaster::Fallen() {
     Boss::Fallen();
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
-    if (Singletons::arcadeManager->IsArcadeMode) return Singletons::arcadeManager->Won();
-    Singletons::arcadeManager->Unlock(ArcadeMode::EnemyWave);
+    if (Singletons::dungeonMasterManager->DungeonLevel == medalLevel)
+        Singletons::infomation->MedalUnlock(Singletons::gameManager->selectedPlayerType, MedalType::Royal);
+    if (Singletons::arcadeManager->IsArcadeMode) Singletons::arcadeManager->Won();
 }
 
 void Boss_DungeonMaster::Collapse() {
@@ -146,10 +149,11 @@ Routine Boss_DungeonMaster::Revive() {
 
 int Boss_DungeonMaster::RevivedHP() const {
     bool inAbyss = Singletons::gridManager->IsAbyss();
-    float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : Singletons::dungeonMasterManager->EnemyHPRate;
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // it knows no dungeon level
+    float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : isArcade ? 1 : Singletons::dungeonMasterManager->EnemyHPRate;
     int hp = MyMath::Math::CeilToInt(Singletons::gameManager->EnemyHPRate * float(Data().hp + revivedPlusHP) * rate);
     int level = Singletons::abyssManager->AbyssLevel();
-    return inAbyss && level >= 1 && !Singletons::arcadeManager->IsArcadeMode ? hp * level * abyssRevivedRate : hp;
+    return inAbyss && level >= 1 && !isArcade ? hp * level * abyssRevivedRate : hp;
 }
 
 // Swords of light.

@@ -108,7 +108,7 @@ void Infomation::AddPlusExperience(PlayerType type, int plusExperience) {
 void Infomation::PlusLevelInit(PlayerType type) {
     int level = playerPlusLevel[type], experience = playerPlusExperience[type];
     if (level >= maxPlusLevel) return;
-    while (level < maxPlusLevel && experience >= playerPlusLevelNeedExp[level]) experience -= playerPlusLevelNeedExp[level++];
+    if (!MustBePaid(level) && experience >= playerPlusLevelNeedExp[level]) experience -= playerPlusLevelNeedExp[level++];
     Keep(&Infomation::playerPlusLevel, type, level);
     Keep(&Infomation::playerPlusExperience, type, experience);
 }

@@ -16,11 +16,12 @@ void AutoFrameRate::Start() {
 void AutoFrameRate::Update() {
     if (Time::Delta() <= 0) return;  // paused: nothing to measure
     timeleft -= Time::Delta();
-    accum += Time::Scale() / Time::Delta();
+    accum += 1 / Time::RealDelta();
     ++frames;
     if (timeleft > 0) return;
 
-    float average = accum / float(frames);
+    // No more come than are asked for, so this is how many there would be of the most.
+    float average = accum / float(frames) * float(most) / float(targetFrameRate);
     if (average < float(lowerThreshold))
         targetFrameRate = std::max(least, targetFrameRate - adjustmentAmount);
     else if (average > float(upperThreshold))

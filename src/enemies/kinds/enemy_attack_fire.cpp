@@ -6,13 +6,16 @@
 #include "enemies/enemy_projectile.h"
 #include "enemies/kinds/enemy_long_distance.h"
 #include "enemies/warning.h"
+#include "engine/base/finally.h"
 #include "engine/base/one_of.h"
+#include "engine/time/tween.h"
 #include "run/game_manager.h"
 
 COMPONENT(EnemyAttackFire)
 
 namespace {
 constexpr float warningTime = 1, bombHeight = 0.35f, spread = 45;
+constexpr float skyHeight = 7;             // whence bombs fall, above their mark
 
 bool IsBomb(EnemyProjectiles kind) {
     using enum EnemyProjectiles;
@@ -44,13 +47,20 @@ void EnemyAttackFire::Shoot(EnemyProjectiles kind, float turn) {
 // It falls where the hero stood when the warning showed. A shooter who dies meanwhile takes it with him.
 Routine EnemyAttackFire::WaitBomb(EnemyProjectiles kind) {
     Shared<Node> cell = Singletons::gameManager->CurPlayer()->ThisNode;
+    Vec2 mark = cell->position + Vec2(0, bombHeight);
+    Ref<EnemyProjectile> bomb = Singletons::objectPoolManager->PopFromPool(kind, mark + Vec2(0, skyHeight), [&](Object& object) {
+        object.Get<EnemyProjectile>()->enemy = _enemy;
+        object.Get<EnemyProjectile>()->falls = true;
+    }).Get<EnemyProjectile>();
+    Finally lost([bomb] {
+        if (bomb && bomb->falls) bomb->Return();
+    });
     {
         Warning warning(cell);
+        Tweens::MoveY(bomb->object(), mark.y, warningTime).Ease(Ease::InQuad);
         co_await Seconds(warningTime);
     }
-    Singletons::objectPoolManager->PopFromPool(kind, cell->position + Vec2(0, bombHeight), [&](Object& bomb) {
-        bomb.Get<EnemyProjectile>()->enemy = _enemy;
-    });
+    bomb->Burst();
     if (_enemy->enemyType == MonsterType::RoyalWizard)
         Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->enemyRoyalWizardAttackSFX);
 }

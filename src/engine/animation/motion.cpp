@@ -11,9 +11,10 @@ namespace {
 constexpr float overshoot = 1.70158f;  // of the eases that swing past their end
 
 // What a key sets with one number.
-constexpr std::array<std::pair<std::string_view, Motion::Channel>, 6> singles{{{"forward", Motion::Forward},
+constexpr std::array<std::pair<std::string_view, Motion::Channel>, 7> singles{{{"forward", Motion::Forward},
                                                                                {"turn", Motion::Turn},
                                                                                {"lean", Motion::Lean},
+                                                                               {"topple", Motion::Topple},
                                                                                {"flash", Motion::Flash},
                                                                                {"alpha", Motion::Alpha},
                                                                                {"hole", Motion::Hole}}};

@@ -7,7 +7,7 @@
 //
 // `at` runs from 0 to 1. Each key names only what it changes; the rest goes on between the keys that name it, and
 // begins and stays as the thing is by itself. `move` and `forward` count in cells, forward along the animator's
-// "Direction".
+// "Direction". `lean` tilts to the side that it faces; `topple` also does when it faces up or down.
 #pragma once
 #include <array>
 #include <string>
@@ -19,7 +19,7 @@ class Value;
 
 class Motion {
 public:
-    enum Channel { MoveX, MoveY, StretchX, StretchY, Forward, Turn, Lean, Flash, Red, Green, Blue, Alpha, Hole, Count };
+    enum Channel { MoveX, MoveY, StretchX, StretchY, Forward, Turn, Lean, Topple, Flash, Red, Green, Blue, Alpha, Hole, Count };
     using Sample = std::array<float, Count>;
     static const Sample Rest;  // the thing as it is by itself
 

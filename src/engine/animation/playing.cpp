@@ -127,7 +127,7 @@ SpriteRenderer::Pose Animator::Playing::PoseNow() {
     SpriteRenderer::Pose pose;
     pose.move = Vec2(now[Motion::MoveX], now[Motion::MoveY]) + way * now[Motion::Forward];
     pose.stretch = {now[Motion::StretchX], now[Motion::StretchY]};
-    pose.turn = now[Motion::Turn] - way.x * now[Motion::Lean];
+    pose.turn = now[Motion::Turn] - way.x * now[Motion::Lean] - (way.x == 0 ? 1 : way.x) * now[Motion::Topple];
     pose.color = {now[Motion::Red], now[Motion::Green], now[Motion::Blue], now[Motion::Alpha]};
     pose.flash = now[Motion::Flash];
     pose.hole = now[Motion::Hole];

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <filesystem>
 #include <fstream>
 #include <future>
 #include <memory>
@@ -135,6 +136,20 @@ std::string Device::Folder() {
     return (home ? home : "") + std::string("/.") + folderName;
 }
 
+// As the desktop's own settings name it; they write it as XDG_PICTURES_DIR="$HOME/Pictures".
+std::string Device::PictureFolder() {
+    const char* home = std::getenv("HOME");
+    const std::string own = home ? home : ".";
+    std::ifstream settings(own + "/.config/user-dirs.dirs");
+    const std::string entry = "XDG_PICTURES_DIR=\"$HOME";
+    std::string folder = own + "/Pictures";
+    for (std::string line; std::getline(settings, line);)
+        if (line.starts_with(entry)) folder = own + line.substr(entry.size(), line.rfind('"') - entry.size());
+    std::error_code failure;
+    std::filesystem::create_directories(folder, failure);  // whoever writes there notices
+    return folder;
+}
+
 std::string Device::Clipboard() {
     return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
 }
@@ -151,10 +166,6 @@ void Device::Open(const std::string& address) {
     });
     if (!isAllowed) return Log::Error("no address to open: " + address);
     OpenOutside(address);
-}
-void Device::Share(const std::string& text, const std::string& pictureFile) {
-    Clipboard(text);
-    OpenOutside(pictureFile);
 }
 
 bool Device::CanVibrate() { return Controller() != nullptr; }

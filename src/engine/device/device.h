@@ -18,11 +18,11 @@ public:
     static std::string Name();
     static std::string System();
     static std::string Folder();  // where the game may keep its files
+    static std::string PictureFolder();  // where the player looks for pictures
 
     static std::string Clipboard();
     static void Clipboard(const std::string& text);
     static void Open(const std::string& address);                                // http, https and mailto only
-    static void Share(const std::string& text, const std::string& pictureFile);  // shows the one, copies the other
     static bool CanVibrate();
     static void Vibrate(float seconds);                                          // a connected controller
 

@@ -142,6 +142,13 @@ float Screen::SideBar() {
     return std::floor((float(width) - Canvas::Width * PixelSize()) / 2);
 }
 
+void Screen::PaintWorld() {
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    Painter::Begin({{0, 0}, {float(width), float(height)}});
+    WorldPainter::Paint();
+}
+
 void Screen::Draw() {
     if (!renderer) return;
     if (window) {
@@ -152,10 +159,7 @@ void Screen::Draw() {
     }
     {
         PaintInto all(frame.Raw());
-        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-        SDL_RenderClear(renderer);
-        Painter::Begin({{SideBar(), 0}, {Canvas::Width * PixelSize(), float(height)}});
-        WorldPainter::Paint();
+        PaintWorld();
         for (auto& work : canvasWork) Guarded(nullptr, "canvas", work);
     }
     if (!window) return;
@@ -170,6 +174,14 @@ void Screen::EachCanvasDraw(std::function<void()> work) {
 void Screen::Save(const std::string& file) {
     Surface picture = Copy({0, 0, width, height});
     if (IMG_SavePNG(picture.get(), file.c_str())) throw std::runtime_error(file + ": " + SDL_GetError());
+}
+
+void Screen::CaptureWorld(const std::string& spriteName, Vec2 lowerLeft, Vec2 size) {
+    {
+        PaintInto all(frame.Raw());
+        PaintWorld();
+    }
+    Capture(spriteName, lowerLeft, size);
 }
 
 void Screen::Capture(const std::string& spriteName, Vec2 lowerLeft, Vec2 size) {

@@ -1,6 +1,7 @@
 #include "engine/draw/world_text.h"
 
 #include "engine/draw/painter.h"
+#include "engine/draw/pictures/font.h"
 
 COMPONENT(WorldText)
 
@@ -8,7 +9,8 @@ COMPONENT(WorldText)
 void WorldText::Paint(const View& view) const {
     float height = size * view.cell, stretch = object().WorldScale().y;
     if (text.empty() || color.a <= 0 || stretch <= 0) return;
-    Vec2 area = Vec2(Painter::WidthOf(text, height), Painter::LineHeight(height)) * stretch;
-    Painter::Write(text, view.ToScreen(object().Position()) - area / 2.0f,
+    const std::string& shown = blocks ? Font::Blocks(text) : text;
+    Vec2 area = Vec2(Painter::WidthOf(shown, height), Painter::LineHeight(height)) * stretch;
+    Painter::Write(shown, view.ToScreen(object().Position()) - area / 2.0f,
                    {.size = height, .color = color, .outline = outline, .stretch = stretch});
 }

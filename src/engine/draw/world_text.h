@@ -12,9 +12,10 @@ public:
     std::string text;
     float size = 0.5f;  // height of a line in cells
     bool outline = true;
+    bool blocks = false;  // a number in figures as coarse as the pictures
 
     void Paint(const View& view) const override;
 
 private:
-    FIELDS(text, size, outline)
+    FIELDS(text, size, outline, blocks)
 };

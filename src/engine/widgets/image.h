@@ -15,6 +15,7 @@ public:
     bool visible = true;
     bool takesPresses = true;
     bool keepShape = false;       // fits the picture into the box instead of stretching it
+    bool tiled = false;           // repeats the picture over the box
     Fill fill = Fill::None;
     float amount = 1;             // how much of it is filled
     Look look = Look::Plain;      // Grey for what can't be had yet
@@ -28,5 +29,5 @@ public:
     void NativeSize();            // makes the box as large as the picture
 
 private:
-    FIELDS(sprite, visible, takesPresses, keepShape, fill, amount, look, mask, hole, holeCenter, hasHole)
+    FIELDS(sprite, visible, takesPresses, keepShape, tiled, fill, amount, look, mask, hole, holeCenter, hasHole)
 };

@@ -25,11 +25,13 @@ public:
     bool outline = false;
     bool shadow = false;
     bool plain = false;           // without tags: for what a player has typed
+    bool blocks = false;          // a number in figures as coarse as the pictures; without tags
     std::vector<Sprite> sprites;  // what <sprite=0>, <sprite=1> ... show
 
     Vec2 LaidOutSize() const;     // of the whole text inside the present width
     Vec2 SizeWithin(float width) const;
     int LineCount() const;
+    float FittedSize() const;     // the height that its lines take once it fits
 
 private:
     friend class WidgetPainter;
@@ -40,11 +42,12 @@ private:
         Vec2 room{0, 0};          // in screen pixels; without a height the text isn't made to fit
         float unit = 0, size = 0;
         bool plain = false;
+        float fitted = 0;
         TextLayout layout;
     };
     const TextLayout& Layout(float width) const;
     void LayOut(float lineHeight) const;
     mutable Laid laid_;
 
-    FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, sprites)
+    FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, blocks, sprites)
 };

@@ -2,6 +2,7 @@
 
 #include <glm/common.hpp>
 
+#include "engine/draw/pictures/picture_book.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/canvas_group.h"
@@ -137,6 +138,11 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
         brush.pixel = Canvas::UnitSize() * std::abs(scale.x);
         brush.flipX = scale.x < 0;
         brush.flipY = scale.y < 0;
+        if (image.tiled) {
+            const Vec2 area = glm::max(glm::round(rect.FullSize()), Vec2(1, 1));
+            Painter::Draw(Sprite(PictureBook::Repeated(*sprite.Raw(), int(area.x), int(area.y))), box, brush);
+            return;
+        }
         Painter::Draw(sprite, image.keepShape ? Fitted(box, sprite.Size()) : box, brush);
     } else {
         Painter::Fill({box.lowerLeft + box.size * brush.from, box.size * (brush.to - brush.from)}, color, brush.turn);

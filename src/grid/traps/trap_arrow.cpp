@@ -6,7 +6,12 @@ COMPONENT(Trap_Arrow)
 
 void Trap_Arrow::Create() {
     Trap_Fire::Create();
-    thisRenderer->sprite = Sprite("arrow_trap_" + SnakeCase(NameOf(_direction)));
+    Warn(false);
+}
+
+void Trap_Arrow::Warn(bool isHot) {
+    thisRenderer->sprite = Sprite("arrow_trap_" + SnakeCase(NameOf(_direction)) + (isHot ? "_hot" : ""));
+    thisRenderer->seenInDark = isHot;
 }
 
 Routine Trap_Arrow::Volley() {

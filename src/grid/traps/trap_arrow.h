@@ -7,6 +7,7 @@ class Trap_Arrow : public Trap_Fire {
 protected:
     void Create() override;
     Routine Volley() override;
+    void Warn(bool isHot) override;
 
 private:
     Direction _direction = Direction::Down;

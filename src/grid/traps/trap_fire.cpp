@@ -4,13 +4,20 @@
 #include "grid/traps/trap_projectile.h"
 #include "run/game_manager.h"
 
+namespace {
+constexpr float warningTime = 0.5f;
+}
+
 void Trap_Fire::Enable() { Run(&Trap_Fire::ArrowAttackCoroutine); }
 
 Routine Trap_Fire::ArrowAttackCoroutine() {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     co_await Seconds(_arrowStartDelay);
     for (;;) {
-        co_await Seconds(_arrowTime);
+        co_await Seconds(std::max(_arrowTime - warningTime, 0.0f));
+        Warn(true);
+        co_await Seconds(std::min(_arrowTime, warningTime));
+        Warn(false);
         co_await Volley();
     }
 }

@@ -14,6 +14,7 @@ protected:
     void Enable() override;
     void Shoot(Direction direction);
     virtual Routine Volley() = 0;
+    virtual void Warn(bool) {}             // it is about to shoot
 
 private:
     Routine ArrowAttackCoroutine();

@@ -72,7 +72,10 @@ List<AlterType> CandleReward::Relics() const {
 void CandleReward::SelectCandleRewardAlter() {
     CloseCandleReward();
     Sparkle(Particles::ItemLoot);
-    Singletons::buffDebuffManager->AlterOn(Random::Pick(Relics()));
+    AlterType relic = Random::Pick(Relics());
+    Singletons::buffDebuffManager->AlterOn(relic);
+    Singletons::buffDebuffManager->AlterEffectCenter(relic);
+    Singletons::uiManager->ShowInfo(UIManager::RelicInfo(relic));
     CheckPoint::Keep();                    // with the life that the relic may have brought
     if (IsAbyssRun()) Singletons::gridManager->AbyssMiddleSave();
 }

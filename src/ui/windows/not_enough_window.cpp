@@ -1,6 +1,7 @@
 #include "ui/windows/not_enough_window.h"
 
 #include "core/texts/string_manager.h"
+#include "engine/base/one_of.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/shop_window.h"
@@ -11,7 +12,7 @@ void NotEnoughWindow::Open(ItemType currency) {
     currency_ = currency;
     notEnoughIcon->sprite = GetItemSprite(currency);
     notEnoughText->text = Singletons::stringManager->GetString("NotEnough" + NameOf(currency));
-    toShopButton->object().Switch(currency != ItemType::WeeklyTicket);  // those aren't sold
+    toShopButton->object().Switch(!IsOneOf(currency, ItemType::WeeklyTicket, ItemType::SpiritCore));  // those aren't sold
     Singletons::uiManager->OpenPopup(*notEnoughPopup, *notEnoughPaper);
 }
 

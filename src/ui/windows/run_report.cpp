@@ -1,116 +1,161 @@
 #include "ui/windows/run_report.h"
 
-#include "core/my_math.h"
-#include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/content/template.h"
+#include "engine/draw/screen.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
-#include "grid/grid_manager.h"
-#include "modes/abyss_manager.h"
-#include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
-#include "run/game_manager.h"
+#include "run/transition_manager.h"
 #include "ui/icons.h"
-#include "ui/ui_manager.h"
 
 COMPONENT(RunReport)
 
 namespace {
-constexpr float rolled = 28, unrolled = 214, width = 132, beside = 144;  // art pixels
+constexpr float rolled = 28, unrolled = 230, withFire = 250, width = 132, beside = 144;  // art pixels
 constexpr float slideTime = 0.5f, slideWait = 0.7f, rollTime = 0.7f, hurryTime = 0.2f, lineWait = 0.2f;
-enum Line { Level, Hero, Place, Duration, Gold, Steps, End };
-
-std::string Clock(float seconds) {
-    int hours = MyMath::Math::FloorToInt(seconds / 3600), minutes = MyMath::Math::FloorToInt((seconds - 3600 * float(hours)) / 60);
-    return Format("{0}:{1:00}:{2:00.##}", hours, minutes, seconds - 3600 * float(hours) - 60 * float(minutes));
-}
+constexpr int highScore = 100;             // which counts up for longer
+constexpr float highTime = 2, lowTime = 1, scoreStays = 0.5f;
+constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
+constexpr float largestIcon = 14;
 }  // namespace
 
-std::string RunReport::TextOf(int line) const {
-    auto& texts = *Singletons::stringManager;
-    auto& game = *Singletons::gameManager;
-    auto& grid = *Singletons::gridManager;
-    auto& profile = *Singletons::infomation;
-    switch (line) {
-        case Level: return Format("Lv.{0:00}", grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel);
-        case Hero: return texts.GetString(profile.CurPlayerSkinName());
-        case Place:
-            if (grid.isBossMap && grid.selectedStage == 14) return texts.GetString("ResultMapName_AbyssEye");
-            if (grid.isBossMap && grid.selectedStage == 13) return texts.GetString("ResultMapName_AbyssMaster");
-            return Singletons::uiManager->GetStageTextResult() + " - " + Singletons::uiManager->GetFloorText();
-        case Duration: return Clock(game.stageTimer);
-        case Gold: return std::to_string(game.stageGetGold);
-        case Steps: return std::to_string(game.stageMoveTile);
-        default: return texts.GetString(cleared_ ? profile.ClearBoss : profile.BeHit);
-    }
+// 59.997 seconds are no minute yet: what is less than a hundredth is cut off.
+std::string ReportPage::Score::Text(int value) const {
+    constexpr int minute = 6000, hour = 60 * minute;
+    return isTime ? Format("{0}:{1:00}:{2:00.##}", value / hour, value % hour / minute, float(value % minute) / 100) : std::to_string(value);
 }
 
-void RunReport::Write(int line) { lines[line]->text = TextOf(line); }
+Vec2 RunReport::Unrolled() const { return {width, page_.offersFire ? withFire : unrolled}; }
 
-void RunReport::ShowRelics() {
-    auto show = [this](const Sprite& sprite) {
-        Object& icon = MakeObject("ui/game/relic_icon", alterListParent.Raw());
-        icon.Get<Image>()->sprite = sprite;
-        icon.SwitchOn();
-    };
-    for (auto& held : Singletons::buffDebuffManager->relics) show(GetAlterSprite(held.kind));
-    for (auto& held : Singletons::buffDebuffManager->synergies) show(GetSynergySprite(held.kind));
-}
-
-Routine RunReport::Open(bool cleared) {
-    cleared_ = cleared;
-    isOpen = false;
-    for (auto& line : lines) line->text.clear();
-    sign->sprite = cleared ? "icon_trophy" : "icon_skull";
-    bool goesOn = cleared && Singletons::gridManager->selectedStage <= 1;
-    leaveText->text = Singletons::stringManager->GetString(goesOn ? "ContinueAdventure" : "ResultLobby");
-    leaveButton->object().SwitchOff();
+Routine RunReport::Open(ReportPage page) {
+    page_ = std::move(page);
+    isOpen_ = isAnswered_ = false;
+    Fill();
     paper->size = {width, rolled};
     paper->object().LocalPosition({-beside, 0});
     reportObject->SwitchOn();
     Tweens::LocalMoveX(paper->object(), 0, slideTime).Ease(Ease::OutBack);
     co_await Seconds(slideWait);
-    Tweens::Size(*paper, {width, unrolled}, rollTime).Ease(Ease::InOutBack);
+    Tweens::Size(*paper, Unrolled(), rollTime).Ease(Ease::InOutBack);
     co_await Seconds(rollTime);
     body->SwitchOn();
-    ShowRelics();
-    for (int line = 0; line < lines.Count(); ++line) {
+    for (int line = 0; line < page_.lines.Count(); ++line) {
         Write(line);
         co_await Seconds(lineWait);
     }
+    if (page_.score) co_await CountUp();
     Finish();
 }
 
+// All but what appears one by one.
+void RunReport::Fill() {
+    for (int line = 0; line < lines.Count(); ++line) {
+        lines[line]->text.clear();
+        signs[line]->object().Switch(line < page_.lines.Count());
+        if (line < page_.lines.Count()) signs[line]->sprite = page_.lines[line].icon;
+    }
+    ShowPicture();
+    for (auto& icon : alterListParent->Children()) icon->Destroy();
+    if (page_.showsRelics) ShowRelics();
+    checkPointGroup->Switch(page_.offersFire);
+    scoreGroup->Switch(page_.score.has_value());
+    totalText->text.clear();
+    if (page_.score) bestText->text = Format(Singletons::stringManager->GetString("BestScore"), page_.score->Text(page_.score->best));
+    stamp->SwitchOff();
+    buttons->SwitchOff();
+    leaveText->text = Singletons::stringManager->GetString(page_.wayOut);
+}
+
+// What was taken from the screen counts its pixels.
+void RunReport::ShowPicture() {
+    picture->visible = bool(page_.picture);
+    picture->sprite = page_.picture;
+    auto& box = *picture->object().Get<Rect>();
+    box.size = page_.picture ? page_.picture.Size() : Vec2(0, 0);
+    if (box.size.x > width) box.size /= Screen::PixelSize();
+}
+
+// As large as all of them fit.
+void RunReport::ShowRelics() {
+    auto& relics = *Singletons::buffDebuffManager;
+    auto& grid = *alterListParent->Get<GridLayout>();
+    const Vec2 room = alterListParent->Get<Rect>()->size;
+    const int count = relics.relics.Count() + relics.synergies.Count();
+    float cell = largestIcon;
+    while (cell > 1 && std::ceil(float(count) / std::floor(room.x / cell)) * cell > room.y) --cell;
+    grid.cell = {cell, cell};
+    auto show = [this](const Sprite& sprite) {
+        Object& icon = MakeObject("ui/game/relic_icon", alterListParent.Raw());
+        icon.Get<Image>()->sprite = sprite;
+        icon.SwitchOn();
+    };
+    for (auto& held : relics.relics) show(GetAlterSprite(held.kind));
+    for (auto& held : relics.synergies) show(GetSynergySprite(held.kind));
+}
+
+void RunReport::Write(int line) { lines[line]->text = page_.lines[line].text; }
+
+Routine RunReport::CountUp() {
+    const int total = page_.score->total;
+    if (total > 0) {
+        const float seconds = total > highScore ? highTime : lowTime;
+        Tweens::Value(this, [] { return 0.0f; }, [this](float shown) { ShowTotal(int(shown)); }, float(total), seconds).Id("RunReport");
+        co_await Seconds(seconds);
+    }
+    ShowTotal(total);
+    co_await Seconds(scoreStays);
+    if (!page_.score->IsNewBest()) co_return;
+    Stamp();
+    Tweens::Scale(*stamp, stampTo, stampTime).From(stampFrom).Ease(Ease::InQuart);
+    co_await Seconds(stampTime);
+}
+
+void RunReport::Stamp() {
+    stamp->SwitchOn();
+    stamp->Scale(stampTo);
+}
+
 void RunReport::Finish() {
-    leaveButton->object().SwitchOn();
-    isOpen = true;
+    buttons->SwitchOn();
+    isOpen_ = true;
 }
 
 void RunReport::Skip() {
-    if (isOpen || !reportObject->IsOn() || Tweens::Any(paper->object()) || IsRunning(&RunReport::Hurry)) return;
+    bool isBusy = IsRunning(&RunReport::Hurry) || IsRunning(&RunReport::Close) || Tweens::Any(paper->object());
+    if (isOpen_ || isBusy || !reportObject->IsOn()) return;
     Run(&RunReport::Hurry);
 }
 
 Routine RunReport::Hurry() {
     Stop(&RunReport::Open);
     Tweens::Kill(*paper);
-    Tweens::Size(*paper, {width, unrolled}, hurryTime);
-    co_await Seconds(hurryTime);
+    Tweens::Kill("RunReport");
+    Tweens::Kill(*stamp);
+    if (paper->size != Unrolled()) {
+        Tweens::Size(*paper, Unrolled(), hurryTime);
+        co_await Seconds(hurryTime);
+    }
     body->SwitchOn();
-    if (alterListParent->ChildCount() == 0) ShowRelics();
-    for (int line = 0; line < lines.Count(); ++line) Write(line);
+    for (int line = 0; line < page_.lines.Count(); ++line) Write(line);
+    if (page_.score) {
+        ShowTotal(page_.score->total);
+        if (page_.score->IsNewBest()) Stamp();
+    }
     Finish();
+}
+
+void RunReport::Leave() {
+    if (Answer()) (*Singletons::transitionManager.*page_.leave)();
 }
 
 Routine RunReport::Close() {
     Stop(&RunReport::Open);
     Stop(&RunReport::Hurry);
+    isOpen_ = false;
     if (!reportObject->IsOn()) co_return;
-    isOpen = false;
     body->SwitchOff();
-    for (auto& icon : alterListParent->Children()) icon->Destroy();
     Tweens::Size(*paper, {width, rolled}, rollTime).Ease(Ease::InOutBack);
     co_await Seconds(rollTime);
     Tweens::LocalMoveX(paper->object(), beside, slideTime).Ease(Ease::InBack);

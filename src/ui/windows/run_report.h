@@ -1,33 +1,70 @@
-// The paper that tells of a run when it ends, in defeat or behind a fallen boss. It slides in, unrolls and fills line by
-// line; a tap hurries it.
+// The paper that tells of a run when it ends: what happened, and what it was worth. It slides in, unrolls and fills line
+// by line; a tap hurries it. What it says stands on a page, and each end of a run has its own.
 #pragma once
+#include <optional>
+
 #include "engine/base/list.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
+#include "engine/widgets/layout.h"
 #include "engine/widgets/text.h"
+
+class TransitionManager;
+
+struct ReportPage {
+    struct Line {
+        const char* icon;
+        std::string text;
+    };
+    struct Score {
+        int total = 0, best = 0;           // the best before this run
+        bool isTime = false;               // in hundredths of a second: less is better, and 0 is none yet
+        bool IsNewBest() const { return isTime ? best == 0 || total < best : total > best; }
+        std::string Text(int value) const;
+    };
+    Sprite picture;
+    List<Line> lines;
+    bool showsRelics = false, offersFire = false;
+    std::optional<Score> score;            // counts up at the end
+    const char* wayOut = "ResultLobby";    // what the button says, and what it does
+    void (TransitionManager::*leave)() = nullptr;
+};
 
 class RunReport : public Component {
 public:
-    Routine Open(bool cleared);            // ends when all is written
+    Routine Open(ReportPage page);         // ends when all is written
     Routine Close();
     void Skip();
-    bool IsOpen() const { return isOpen; }
+    bool IsOpen() const { return isOpen_ && !isAnswered_; }  // only then its buttons act
+    // The first accepted press locks the others: whoever leaves or goes back calls it.
+    bool Answer() { return IsOpen() && (isAnswered_ = true); }
+    void Leave();
 
 private:
-    void Write(int line);
-    std::string TextOf(int line) const;
+    void Fill();
+    void ShowPicture();
     void ShowRelics();
+    void Write(int line);
+    Routine CountUp();
+    void ShowTotal(int total) { totalText->text = page_.score->Text(total); }
+    void Stamp();
     void Finish();
     Routine Hurry();
+    Vec2 Unrolled() const;
 
-    Ref<Object> reportObject, body, alterListParent;
+    Ref<Object> reportObject, body, alterListParent, scoreGroup, checkPointGroup;
     Ref<Rect> paper;
-    Ref<Image> sign;                       // a skull or a cup
+    Ref<Image> picture;
     List<Ref<Text>> lines;
-    Ref<Button> leaveButton;
+    List<Ref<Image>> signs;                // beside the lines
+    Ref<Text> totalText, bestText;
+    Ref<Object> stamp;                     // on a new best score
+    Ref<Object> buttons;
     Ref<Text> leaveText;
-    bool isOpen = false, cleared_ = false;
+    ReportPage page_;
+    bool isOpen_ = false, isAnswered_ = false;
 
-    FIELDS(reportObject, body, alterListParent, paper, sign, lines, leaveButton, leaveText)
-    CALLS(RunReport, Skip)
+    FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, lines, signs, totalText, bestText,
+           stamp, buttons, leaveText)
+    CALLS(RunReport, Skip, Leave)
 };

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/app/application.h"
+#include "engine/base/letters.h"
 #include "engine/base/log.h"
 #include "engine/draw/renderer.h"
 
@@ -55,9 +56,27 @@ TTF_Font* FontFor(char32_t letter) {
     return upper;
 }
 
+// Figures of blocks stand among the letters that everybody may use as he likes. Each row is three bits.
+constexpr char32_t FirstBlock = 0xE000;
+constexpr int BlockSize = 3, BlockRows = 5, BlockColumns = 3;
+constexpr std::string_view BlockLetters = "0123456789/-+.";
+constexpr uint8_t BlockShapes[][BlockRows] = {{7, 5, 5, 5, 7}, {2, 6, 2, 2, 7}, {7, 1, 7, 4, 7}, {7, 1, 7, 1, 7}, {5, 5, 7, 1, 1},
+                                              {7, 4, 7, 1, 7}, {7, 4, 7, 5, 7}, {7, 1, 2, 2, 2}, {7, 5, 7, 5, 7}, {7, 5, 7, 1, 7},
+                                              {1, 2, 2, 2, 4}, {0, 0, 7, 0, 0}, {0, 2, 7, 2, 0}, {0, 0, 0, 0, 2}};
+
+bool IsBlock(char32_t letter) { return letter >= FirstBlock && letter < FirstBlock + BlockLetters.size(); }
+
 // One letter in the middle of its cell, as bits.
 struct Shape {
     bool dot[Cell][Cell] = {};
+
+    static Shape OfBlock(char32_t letter) {
+        Shape shape;
+        for (int y = 0; y < BlockRows * BlockSize; ++y)
+            for (int x = 0; x < BlockColumns * BlockSize; ++x)
+                shape.dot[y + 1][x + 1] = BlockShapes[letter - FirstBlock][y / BlockSize] >> (BlockColumns - 1 - x / BlockSize) & 1;
+        return shape;
+    }
 
     static Shape Of(char32_t letter) {
         Shape shape;
@@ -68,6 +87,13 @@ struct Shape {
                 shape.dot[y + 1][x + 1] = static_cast<uint8_t*>(drawn->pixels)[y * drawn->pitch + x];
         SDL_FreeSurface(drawn);
         return shape;
+    }
+    // Strokes of one pixel would be hairlines beside the pictures. Wide letters have no room for thicker ones.
+    Shape Bold() const {
+        Shape bold = *this;
+        for (auto& row : bold.dot)
+            for (int x = Cell - 1; x > 0; --x) row[x] |= row[x - 1];
+        return bold;
     }
     Shape Grown() const {
         Shape grown;
@@ -119,7 +145,16 @@ void Font::Prefer(const std::string& name) {
     sheets = {};
 }
 
+std::string Font::Blocks(std::string_view text) {
+    std::u32string letters = ToLetters(text);
+    for (char32_t& letter : letters)
+        if (size_t at = letter < 128 ? BlockLetters.find(char(letter)) : BlockLetters.npos; at != BlockLetters.npos)
+            letter = FirstBlock + char32_t(at);
+    return ToText(letters);
+}
+
 int Font::Advance(char32_t letter) {
+    if (IsBlock(letter)) return (BlockColumns + 1) * BlockSize;
     static std::unordered_map<char32_t, int> advances;
     auto [at, fresh] = advances.try_emplace(letter);
     if (fresh) TTF_GlyphMetrics32(FontFor(letter), letter, nullptr, nullptr, nullptr, nullptr, &at->second);
@@ -127,6 +162,7 @@ int Font::Advance(char32_t letter) {
 }
 
 bool Font::Has(char32_t letter) {
+    if (IsBlock(letter)) return true;
     return TTF_GlyphIsProvided32(FontFor(letter), letter);
 }
 
@@ -136,7 +172,9 @@ const Font::Glyph& Font::Find(char32_t letter) {
     Glyph& glyph = at->second;
     if (!fresh) return glyph;
     glyph.advance = Advance(letter);
-    Shape fill = Shape::Of(letter), edge = fill.Grown();
+    Shape fill = IsBlock(letter) ? Shape::OfBlock(letter) : Shape::Of(letter);
+    if (!IsBlock(letter) && glyph.advance <= Grid / 2) fill = fill.Bold();
+    Shape edge = fill.Grown();
     SDL_Rect inner = fill.Bounds(), outer = edge.Bounds();
     if (!inner.w) return glyph;
     // Both must lie on one sheet, which holds an even number of cells.
@@ -145,7 +183,7 @@ const Font::Glyph& Font::Find(char32_t letter) {
     glyph.sheet = sheets.all.back().Raw();
     // Marks that stand above or below the letter before them begin left of their own place.
     int left = 0;
-    TTF_GlyphMetrics32(FontFor(letter), letter, &left, nullptr, nullptr, nullptr, nullptr);
+    if (!IsBlock(letter)) TTF_GlyphMetrics32(FontFor(letter), letter, &left, nullptr, nullptr, nullptr, nullptr);
     left = std::min(left, 0) - 1;
     glyph.fillAt = {inner.x + left, inner.y - 1};
     glyph.edgeAt = {outer.x + left, outer.y - 1};

@@ -18,6 +18,8 @@ public:
     // Also without a screen.
     static int Advance(char32_t letter);
     static bool Has(char32_t letter);
+    // The same text with figures of blocks, as coarse as the pictures: for the few numbers that are read in a fight.
+    static std::string Blocks(std::string_view text);
 
     // Letters are taken from this font where it has them; an empty name takes all from the common one.
     static void Prefer(const std::string& name);

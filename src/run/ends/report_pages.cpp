@@ -1,0 +1,139 @@
+#include "run/ends/report_pages.h"
+
+#include "core/my_math.h"
+#include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/device/store.h"
+#include "grid/grid_manager.h"
+#include "lobby/achieve_manager.h"
+#include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
+#include "run/ends/run_score.h"
+#include "run/game_manager.h"
+#include "run/screen_shot.h"
+#include "run/transition_manager.h"
+#include "ui/ui_manager.h"
+
+namespace {
+constexpr int fewKills = 10;               // of whoever went through without fighting
+
+// The ways from the crossroads, by the number that the grid gives them.
+struct Way {
+    const char *name, *picture;
+};
+constexpr Way ways[] = {{"Gorgon", "gorgon"}, {"Gaurdian", "gaurdian"}, {"VoidKnight", "void_knight"}, {"Abyss", "abyss_master"}};
+
+std::string Localised(const std::string& id) { return Singletons::stringManager->GetString(id); }
+std::string Signed(const char* sign, int number) { return sign + std::to_string(number); }
+
+int Hundredths(float seconds) { return MyMath::Math::FloorToInt(seconds * 100); }
+std::string Clock(float seconds) { return ReportPage::Score{.isTime = true}.Text(Hundredths(seconds)); }
+
+std::string Place() {
+    auto& grid = *Singletons::gridManager;
+    if (grid.isBossMap && grid.selectedStage == 14) return Localised("ResultMapName_AbyssEye");
+    if (grid.isBossMap && grid.selectedStage == 13) return Localised("ResultMapName_AbyssMaster");
+    return Singletons::uiManager->GetStageTextResult() + " - " + Singletons::uiManager->GetFloorText();
+}
+
+// What both ends of a run tell.
+ReportPage Run(const char* lastIcon, const std::string& last) {
+    auto& game = *Singletons::gameManager;
+    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel;
+    return {.picture = Singletons::screenShot->screenShot,
+            .lines = {{"icon_star", Format("Lv.{0:00}", level)},
+                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_map", Place()},
+                      {"icon_hourglass", Clock(game.stageTimer)},
+                      {"icon_coin", std::to_string(game.stageGetGold)},
+                      {"icon_boots", std::to_string(game.stageMoveTile)},
+                      {lastIcon, Localised(last)}},
+            .showsRelics = true};
+}
+
+// Keeps a score that beats all before it, and returns which was the best until then.
+int KeepBest(const char* key, int score) {
+    int best = Store::Secure().Int(key);
+    if (score > best) Store::Secure().Write(key, score);
+    return best;
+}
+
+void CountPeaceful() {
+    if (Singletons::gameManager->stageKill <= fewKills) Singletons::achieveManager->AchieveCountSet(Achieve::NoAttack, 1);
+}
+}  // namespace
+
+ReportPage ReportPages::Death() {
+    ReportPage page = Run("icon_skull", Singletons::infomation->BeHit);
+    page.leave = &TransitionManager::LeaveFallen;
+    return page;
+}
+
+ReportPage ReportPages::Clear() {
+    ReportPage page = Run("icon_trophy", Singletons::infomation->ClearBoss);
+    if (Singletons::gridManager->selectedStage <= 1) page.wayOut = "ContinueAdventure";
+    page.leave = &TransitionManager::NextRecode;
+    return page;
+}
+
+ReportPage ReportPages::Record() {
+    auto& game = *Singletons::gameManager;
+    const int way = Singletons::gridManager->intersection;
+    const RunScore score({.gold = game.stageGetGold,
+                          .kills = game.stageKill,
+                          .mistakes = game.stageMistake,
+                          .seconds = game.stageTimer,
+                          .routeRate = game.scoreRate[way],
+                          .dungeonLevel = Singletons::dungeonMasterManager->DungeonLevel});
+    const int best = KeepBest("BestScore", score.total);
+    auto& achievements = *Singletons::achieveManager;
+    if (score.total > std::min(best, achievements.AchieveCount[Achieve::HighScore]))
+        achievements.AchieveCountSet(Achieve::HighScore, score.total);
+    CountPeaceful();
+    return {.picture = ways[way].picture,
+            .lines = {{"icon_map", Format(Localised("ClearRoute"), Localised(ways[way].name))},
+                      {"icon_coin", std::to_string(score.gold)},
+                      {"icon_sword", std::to_string(score.kills)},
+                      {"icon_hourglass", Signed("-", score.clearTime)},
+                      {"icon_heart_half", std::to_string(score.mistakes)},
+                      {"icon_boots", Signed("+", score.route)},
+                      {"icon_star", Signed("+", score.dungeonLevel)}},
+            .score = ReportPage::Score{score.total, best},
+            .leave = &TransitionManager::LeaveCleared};
+}
+
+ReportPage ReportPages::AbyssRecord() {
+    const int level = Singletons::abyssManager->AbyssLevel(), resumed = Store::Secure().Int("AbyssMiddleSaveLoadCount");
+    const int score = AbyssScore(level, resumed);
+    Store::Secure().Delete("AbyssBestScore");  // counted otherwise, in older versions
+    const int best = KeepBest("AbyssBestLevelScore", score);
+    CountPeaceful();
+    return {.picture = "abyss_eye",
+            .lines = {{"icon_star", std::to_string(level) + " X 10"}, {"icon_hourglass", Signed("-", resumed)}},
+            .score = ReportPage::Score{score, best},
+            .leave = &TransitionManager::Epilogue};
+}
+
+ReportPage ReportPages::Arcade() {
+    return {.picture = Singletons::screenShot->screenShot,
+            .lines = {{"icon_pad", Singletons::uiManager->GetStageText()},
+                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},
+                      {"icon_trophy", Localised(Singletons::infomation->ClearBoss)}},
+            .showsRelics = true,
+            .wayOut = "Continue",
+            .leave = &TransitionManager::NextRecode};
+}
+
+ReportPage ReportPages::ArcadeRecord() {
+    const char* key = Singletons::arcadeManager->BestTimeKey();
+    const float seconds = Singletons::gameManager->stageTimer, best = Store::Secure().Float(key);
+    const ReportPage::Score score{Hundredths(seconds), best < 1 ? 0 : Hundredths(best), true};
+    if (score.IsNewBest()) Store::Secure().Write(key, seconds);
+    return {.picture = Sprite("arcade_mode_" + std::to_string(int(Singletons::arcadeManager->arcadeMode))),
+            .lines = {{"icon_pad", Singletons::uiManager->GetStageText()}},
+            .score = score,
+            .leave = &TransitionManager::LeaveCleared};
+}
