@@ -107,12 +107,13 @@ public:
 
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
+    virtual bool FeedsSkill() const { return true; }  // what it lives on is there; else the charge is for nothing
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
     virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
     virtual bool IsBlowBoosted() const { return false; }  // the one that is falling; its number shows it
     virtual void AttackStop() {}           // the held fire has ended
-    virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
+    virtual void ResetStock() {}           // what he has gathered for his own kind of fight, as at the start of a run
     virtual void GetElemental(ElementalType) {}  // it lay on the floor
     virtual void PreyDies(Vec2) {}         // an enemy that bore his mark
     virtual void RelicKills() {}           // a relic has slain somebody outright

@@ -134,8 +134,8 @@ void GameManager::SwitchPlayer(PlayerType newPlayerType) {
     Store::Secure().Write("SelectedPlayerType", NameOf(newPlayerType));
     Singletons::artifactManager->Init();
     Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
-    if (auto pet = CurPet()) pet->player = now;
-    now->Chosen();
+    now->Init();                           // he may have learned something meanwhile
+    now->ResetStock();
 }
 
 void GameManager::SwitchPet(PetType newPetType) {

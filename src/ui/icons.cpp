@@ -45,3 +45,4 @@ Sprite GetHeroSprite(PlayerType hero, int skin) {
     std::string name = (hero == PlayerType::Ghoul ? "hero_" : "") + SnakeCase(NameOf(hero));
     return Sprite(skin == 0 ? name : name + "_skin" + std::to_string(skin));
 }
+Sprite GetPetSprite(PetType pet) { return pet == PetType::Total ? Sprite("icon_close") : Named("pet_", pet); }

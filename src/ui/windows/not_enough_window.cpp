@@ -14,7 +14,7 @@ void NotEnoughWindow::Open(ItemType currency) {
     using enum ItemType;
     bool isOfSeason = IsOneOf(currency, FallToken, HalloweenToken, ChristmasToken);
     notEnoughText->text = Singletons::stringManager->GetString((isOfSeason ? "Empty" : "NotEnough") + NameOf(currency));
-    toShopButton->object().Switch(!isOfSeason && currency != WeeklyTicket);  // those aren't sold
+    toShopButton->object().Switch(!isOfSeason && !IsOneOf(currency, WeeklyTicket, SpiritCore));  // those aren't sold
     Singletons::uiManager->OpenPopup(*notEnoughPopup, *notEnoughPaper);
 }
 

@@ -21,6 +21,12 @@ constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
 constexpr float largestIcon = 14;
 }  // namespace
 
+// 59.997 seconds are no minute yet: what is less than a hundredth is cut off.
+std::string ReportPage::Score::Text(int value) const {
+    constexpr int minute = 6000, hour = 60 * minute;
+    return isTime ? Format("{0}:{1:00}:{2:00.##}", value / hour, value % hour / minute, float(value % minute) / 100) : std::to_string(value);
+}
+
 Vec2 RunReport::Unrolled() const { return {width, page_.offersFire ? withFire : unrolled}; }
 
 Routine RunReport::Open(ReportPage page) {
@@ -56,7 +62,7 @@ void RunReport::Fill() {
     checkPointGroup->Switch(page_.offersFire);
     scoreGroup->Switch(page_.score.has_value());
     totalText->text.clear();
-    if (page_.score) bestText->text = Format(Singletons::stringManager->GetString("BestScore"), page_.score->best);
+    if (page_.score) bestText->text = Format(Singletons::stringManager->GetString("BestScore"), page_.score->Text(page_.score->best));
     stamp->SwitchOff();
     buttons->SwitchOff();
     leaveText->text = Singletons::stringManager->GetString(page_.wayOut);
@@ -100,7 +106,7 @@ Routine RunReport::CountUp() {
     }
     ShowTotal(total);
     co_await Seconds(scoreStays);
-    if (total <= page_.score->best) co_return;
+    if (!page_.score->IsNewBest()) co_return;
     Stamp();
     Tweens::Scale(*stamp, stampTo, stampTime).From(stampFrom).Ease(Ease::InQuart);
     co_await Seconds(stampTime);
@@ -135,7 +141,7 @@ Routine RunReport::Hurry() {
     for (int line = 0; line < page_.lines.Count(); ++line) Write(line);
     if (page_.score) {
         ShowTotal(page_.score->total);
-        if (page_.score->total > page_.score->best) Stamp();
+        if (page_.score->IsNewBest()) Stamp();
     }
     Finish();
 }
