@@ -21,15 +21,16 @@ void HeroInfo::Open(PlayerType hero, int skin) {
     characterInfoPassiveText->text = Told(kind + "_Passive");
     characterInfoActiveText->text = Told(kind + "_Active");
     for (int i = 0; i < characterInfoLevelText.Count(); ++i) {
-        characterInfoLevelText[i]->text = Told(kind + "_Level" + std::to_string(i + 1) + "Info");
+        std::string level = std::to_string(i + 1);
+        characterInfoLevelText[i]->text = "<#f6cf5b>" + level + "</color>  " + Told(kind + "_Level" + level + "Info");
         characterInfoLevelText[i]->Color(i < profile.playerLevel[hero] ? Color::Hex(0xa9d65c) : Color::Hex(0x9aa5b8));
     }
     characterBackgroundInfoText->text = Told(hero == PlayerType::Ghoul ? "GhoulPlayer_Info" : kind + "_Info");
     int difficulty = Singletons::gameManager->playerList[hero]->Data().difficulty;
-    for (int i = 0; i < characterDifficultyIcons.Count(); ++i) characterDifficultyIcons[i]->Switch(i < difficulty);
+    for (int i = 0; i < characterDifficultyIcons.Count(); ++i) characterDifficultyIcons[i]->look = i < difficulty ? Look::Plain : Look::Grey;
     for (MedalType medal : KindsOf<MedalType>())
         characterMedal[int(medal)]->look = profile.playerMedal[hero][medal] ? Look::Plain : Look::Grey;
-    characterMedalText->text = "";
+    characterMedalText->object().SwitchOff();
     Singletons::uiManager->OpenPopup(*characterInfoPopup, *characterInfoPaper);
     characterInfoScroll->Position(1);
 }
@@ -40,4 +41,5 @@ void HeroInfo::Close() { Singletons::uiManager->ClosePopup(*characterInfoPopup, 
 void HeroInfo::OpenMedalInfoPopup(int medal) {
     std::string name = NameOf(MedalType(medal));
     characterMedalText->text = Told("MedalName_" + name) + "\n" + Told("MedalSubScription_" + name);
+    characterMedalText->object().SwitchOn();
 }

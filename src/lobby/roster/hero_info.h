@@ -21,8 +21,7 @@ private:
     Ref<Text> characterInfoNameText, characterInfoSubtitleText, characterInfoPassiveText, characterInfoActiveText,
         characterBackgroundInfoText, characterMedalText;
     List<Ref<Text>> characterInfoLevelText;
-    List<Ref<Image>> characterMedal;
-    List<Ref<Object>> characterDifficultyIcons;
+    List<Ref<Image>> characterMedal, characterDifficultyIcons;
 
     FIELDS(characterInfoPopup, characterInfoPaper, characterInfoScroll, characterInfoNameText, characterInfoSubtitleText,
            characterInfoPassiveText, characterInfoActiveText, characterBackgroundInfoText, characterMedalText, characterInfoLevelText,
