@@ -1,7 +1,9 @@
-// The command `arcade 0` of play scripts: begins that game of the arcade, as if a coin had been put in.
+// For play scripts: `arcade EnemyWave` puts a coin in and begins that game.
 #include "engine/app/play.h"
 #include "modes/arcade_manager.h"
 
 namespace {
-const bool known = Play::Add("arcade", [](const std::string& mode) { Singletons::arcadeManager->SelectMode(ArcadeMode(std::stoi(mode))); });
+const bool known = Play::Add("arcade GAME", "begins a game of the arcade: EnemyWave, RageModePalace, ...", [](PlayWords& words) {
+    Singletons::arcadeManager->SelectMode(words.Next<ArcadeMode>("the game"));
+});
 }

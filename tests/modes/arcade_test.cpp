@@ -125,7 +125,7 @@ TEST_F(ArcadeTest, TheWavesLeadToTheFirstBossAndOn) {
     Hero().thisPlayerMove->Run(&PlayerMove::MapChange, Ref<Trap_Door>(arena->DoorList.front()));
     Run(8);
     ASSERT_NE(Singletons::gridManager->curMap, arena);
-    Hero().IsImmotal = true;
+    Hero().IsImmotal.Take(ProtectedBy::Skill);
     for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->Kill();
     Run(1);
     EXPECT_TRUE(Arcade().isBossClear);
@@ -149,7 +149,7 @@ TEST_F(ArcadeTest, TheClockHurtsAndWaitsForTheFallen) {
     Run(2);
     EXPECT_EQ(Waves().waveCurTime, before);
     Hero().SetHP(life);
-    Hero().IsImmotal = true;
+    Hero().IsImmotal.Take(ProtectedBy::Skill);
     for (int i = 0; i < 60 * 120 && Hero().HP() == life; ++i) Frame();
     EXPECT_EQ(Waves().Number(), 3);
     EXPECT_EQ(Hero().HP(), life - 1);
