@@ -49,7 +49,7 @@ void Enemy::HPDecrease() {
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
-    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung(explosionBabySlime, 1);
+    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
     if (IsRoomEmpty()) {

@@ -6,4 +6,4 @@ namespace {
 const bool known = Play::Add("arcade GAME", "begins a game of the arcade: EnemyWave, RageModePalace, ...", [](PlayWords& words) {
     Singletons::arcadeManager->SelectMode(words.Next<ArcadeMode>("the game"));
 });
-}
+}  // namespace

@@ -43,6 +43,11 @@ public:
     void LeaveFallen() { GoToLobby(false); }
     void LeaveCleared() { GoToLobby(true); }
 
+    // Offers on the paper of a fallen hero: back to the last lit fire.
+    void GoToCheckPointItem();             // for an hourglass
+    void GoToCheckPointAD();               // for a video
+    void RewardCandleRevive();             // when it is paid for
+
 protected:
     void Create() override;
     void Update() override;
@@ -54,6 +59,7 @@ private:
     Routine ShowPlay(std::string name);
     Routine TellOfClear();
     Routine NextRecodeCoroutine();
+    Routine CandleRivive();
     void PanelGone();
     void TitleDone();
     void LightBossRoom();
@@ -75,4 +81,5 @@ private:
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
            screenTransitionWhite, iris, runReport)
+    CALLS(TransitionManager, GoToCheckPointItem, GoToCheckPointAD)
 };

@@ -15,6 +15,7 @@ public:
     Ref<IceSwords> iceSwords;
 
     void LevelInit() override;
+    bool FeedsSkill() const override { return IsElementalFull(); }
     void ResetStock() override;
     bool UsesBarrier(int damage) override;
     void GetElemental(ElementalType elementalType) override;
