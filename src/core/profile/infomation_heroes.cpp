@@ -4,6 +4,8 @@
 #include "heroes/player_attack.h"
 #include "lobby/achieve_manager.h"
 #include "run/game_manager.h"
+#include "ui/menu/under_menu.h"
+#include "ui/ui_manager.h"
 
 namespace {
 // These plus levels are left only by paying for the next one.
@@ -87,6 +89,8 @@ void Infomation::AddPlayerPiece(PlayerType type, int pieces) {
         held = playerMaxPiece[maxLevel - 1];  // nothing is left to win
         Singletons::achieveManager->AchieveCountAdd(Achieve::CharacterMaxLevelCount, 1);
         PlusLevelInit(type);
+        GiveSkinsForFree();
+        InitSkin(*Singletons::gameManager->playerList[type]);
     }
     Keep(&Infomation::playerPiece, type, held);
     if (Singletons::gameManager->selectedPlayerType == type) Singletons::gameManager->CurPlayer()->Init();
@@ -119,7 +123,7 @@ void Infomation::AbyssLevelInit(PlayerType type) {
     Keep(&Infomation::playerAbyssLevel, type, level);
     if (level > before) {
         Keep(&Infomation::playerAbyssPoint, type, playerAbyssPoint[type] + level - before);
-        NOT_BUILT();  // the priest's button shows that there is something new
+        Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::AbyssBless, true);  // there is something to buy
     }
     PlayerAbyssExperienceChange();
 }

@@ -37,6 +37,7 @@ void Door::Create() {
     constexpr float inward = 0.16f;
     float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward : 0;
     for (auto& lock : lockAnimator) lock->object().LocalPosition({shift, 0});
+    if (shift != 0) lockAnimator[LockType::Bronze]->object().Get<SpriteRenderer>()->sprite = "lock_chain_side";
     ShowState();
 }
 
