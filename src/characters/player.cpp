@@ -116,22 +116,35 @@ bool Player::HasUltimateA() const { return Singletons::infomation->SelectedUltim
 bool Player::HasUltimateB() const { return Singletons::infomation->SelectedUltimateSkillB(playerType); }
 int Player::Level() const { return Singletons::infomation->playerLevel[playerType]; }
 
-int Player::Grant(const LevelGrant (&levels)[5]) {
-    levelPlusHP = levelPlusShield = 0;
-    int level = std::clamp(Singletons::infomation->playerLevel[playerType], 0, int(std::size(levels)));
-    for (int i = 0; i < level; ++i) {
-        const LevelGrant& grant = levels[i];
-        levelPlusHP += grant.hp;
-        levelPlusShield += grant.shield;
-        AttackDamage += grant.attack;
-        AttackDistance += grant.distance;
-        ShieldRate += grant.shieldRate;
-        Accuracy += grant.accuracy;
-        _skillTime *= grant.skillTimeRate;
-        AttackDelayTime *= grant.attackDelayRate;
-        MoveSpeed *= grant.moveSpeedRate;
+LevelGrant Player::Granted(int level) const {
+    LevelGrant sum;
+    for (auto& grant : levels_.first(std::min(size_t(level), levels_.size()))) {
+        sum.hp += grant.hp;
+        sum.shield += grant.shield;
+        sum.attack += grant.attack;
+        sum.distance += grant.distance;
+        sum.shieldRate += grant.shieldRate;
+        sum.accuracy += grant.accuracy;
+        sum.skillTimeRate *= grant.skillTimeRate;
+        sum.attackDelayRate *= grant.attackDelayRate;
+        sum.moveSpeedRate *= grant.moveSpeedRate;
     }
-    return level;
+    return sum;
+}
+
+int Player::Grant(const LevelGrant (&levels)[5]) {
+    levels_ = levels;
+    LevelGrant all = Granted(Level());
+    levelPlusHP = all.hp;
+    levelPlusShield = all.shield;
+    AttackDamage += all.attack;
+    AttackDistance += all.distance;
+    ShieldRate += all.shieldRate;
+    Accuracy += all.accuracy;
+    _skillTime *= all.skillTimeRate;
+    AttackDelayTime *= all.attackDelayRate;
+    MoveSpeed *= all.moveSpeedRate;
+    return Level();
 }
 
 void Player::AnimaitonSpeedInit() {

@@ -1,5 +1,7 @@
 // A hero: his stats from his data, his level and every bonus of the run, his own way of taking damage, his looks.
 #pragma once
+#include <span>
+
 #include "characters/character.h"
 #include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
@@ -99,6 +101,7 @@ public:
     bool HasUltimateB() const;
     // Each hero kind grants his levels from a table of five; answers with his level.
     int Grant(const LevelGrant (&levels)[5]);
+    LevelGrant Granted(int level) const;   // all that the levels up to this one add
     virtual void ShotLands(const Projectile&, Character&) {}  // what a kind's own shots do besides
     virtual bool ShotMisses(bool byChance) { return byChance; }
 
@@ -179,6 +182,7 @@ protected:
 
     ::Data<PlayerData> _data;
     Shared<Node> keptCell_;
+    std::span<const LevelGrant> levels_;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
     List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
 

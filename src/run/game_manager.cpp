@@ -12,7 +12,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "lobby/achieve_manager.h"
-#include "lobby/player_select.h"
+#include "lobby/roster/player_select.h"
 #include "loot/artifact_manager.h"
 #include "loot/inventory_manager.h"
 #include "loot/pet.h"

@@ -13,6 +13,6 @@ Sprite GetItemSprite(ItemType type, int value = 0);
 Sprite GetItemSprite(InventoryItemType type);
 Sprite GetAlterSprite(AlterType relic);
 Sprite GetSynergySprite(SynergyType synergy);
-Sprite GetHeroSprite(PlayerType hero);
+Sprite GetHeroSprite(PlayerType hero, int skin = 0);
 Sprite GetPetSprite(PetType pet);  // a cross for none
 Sprite GetArtifactSprite(int index);  // as in ArtifactManager::Artifact: the pieces, then what is made of them

@@ -11,8 +11,10 @@ COMPONENT(NotEnoughWindow)
 void NotEnoughWindow::Open(ItemType currency) {
     currency_ = currency;
     notEnoughIcon->sprite = GetItemSprite(currency);
-    notEnoughText->text = Singletons::stringManager->GetString("NotEnough" + NameOf(currency));
-    toShopButton->object().Switch(!IsOneOf(currency, ItemType::WeeklyTicket, ItemType::SpiritCore));  // those aren't sold
+    using enum ItemType;
+    bool isOfSeason = IsOneOf(currency, FallToken, HalloweenToken, ChristmasToken);
+    notEnoughText->text = Singletons::stringManager->GetString((isOfSeason ? "Empty" : "NotEnough") + NameOf(currency));
+    toShopButton->object().Switch(!isOfSeason && !IsOneOf(currency, WeeklyTicket, SpiritCore));  // those aren't sold
     Singletons::uiManager->OpenPopup(*notEnoughPopup, *notEnoughPaper);
 }
 
