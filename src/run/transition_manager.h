@@ -33,6 +33,7 @@ public:
     Routine EndingStart();                 // he has the last piece: the story of the dungeon is told
     Routine AbyssEndingStart();            // the eye of the abyss has closed
     Routine EpilogueStart();               // and everybody comes home
+    Routine ArcadeClear();                 // a game of the arcade is won
     Routine CloseEndScreens();             // before the scene changes
 
     // What the papers offer. On each the first accepted press counts.

@@ -41,4 +41,8 @@ Sprite GetItemSprite(InventoryItemType type) {
 
 Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
 Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }
-Sprite GetHeroSprite(PlayerType hero) { return hero == PlayerType::Ghoul ? Sprite("hero_ghoul") : Named("", hero); }
+Sprite GetHeroSprite(PlayerType hero, int skin) {
+    std::string name = (hero == PlayerType::Ghoul ? "hero_" : "") + SnakeCase(NameOf(hero));
+    return Sprite(skin == 0 ? name : name + "_skin" + std::to_string(skin));
+}
+Sprite GetPetSprite(PetType pet) { return pet == PetType::Total ? Sprite("icon_close") : Named("pet_", pet); }

@@ -13,12 +13,14 @@
 class ArtifactPanel;
 class ArtifactWindow;
 class AbyssSaveWindow;
+class ArcadeWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
 class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
+class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
 class NotEnoughWindow;
@@ -29,6 +31,8 @@ class RevivePopup;
 class ShopWindow;
 class StatPanel;
 class UnderMenu;
+class WaveBuffWindow;
+class WaveDisplay;
 
 class UIManager : public Singleton<UIManager, Singletons::uiManager> {
 public:
@@ -51,6 +55,10 @@ public:
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
+    Ref<ArcadeWindow> arcadeWindow;
+    Ref<FirstVisit> firstVisit;
+    Ref<WaveDisplay> waveDisplay;
+    Ref<WaveBuffWindow> waveBuffWindow;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -148,6 +156,10 @@ private:
            giftWindow,
            dailyRewards,
            noticeBoard,
+           arcadeWindow,
+           firstVisit,
+           waveDisplay,
+           waveBuffWindow,
            hpBar, hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
            arcadeWaveTimerText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText,
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,

@@ -16,7 +16,9 @@
 #include "loot/inventory_manager.h"
 #include "loot/priest_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
+#include "modes/dungeon_master_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
@@ -33,7 +35,7 @@ protected:
 
         Object& managers = Object::Make("Managers", nullptr, false);
         Add<FollowCamera, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
-            InventoryManager, PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, AlterManager,
+            InventoryManager, PriestManager, TreasureManager, DungeonMasterManager, AbyssManager, ArcadeManager, BuffDebuffManager, AlterManager,
             GridManager, GameManager>(managers);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;
