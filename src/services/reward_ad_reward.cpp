@@ -4,6 +4,7 @@
 #include "lobby/daily_rewards.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/dungeon_master_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"
@@ -19,7 +20,7 @@ void RewardADReward::ArtifactReward() { NOT_BUILT(); }
 void RewardADReward::StoreResetReward() { NOT_BUILT(); }
 void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
 void RewardADReward::GetExpReward() { NOT_BUILT(); }
-void RewardADReward::ShortCutReward() { NOT_BUILT(); }
+void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::ArcadeCoinReward() { NOT_BUILT(); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 

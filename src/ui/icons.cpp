@@ -1,5 +1,6 @@
 #include "ui/icons.h"
 
+#include "core/profile/infomation.h"
 #include "core/snake_case.h"
 
 namespace {
@@ -42,3 +43,8 @@ Sprite GetItemSprite(InventoryItemType type) {
 Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
 Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }
 Sprite GetHeroSprite(PlayerType hero) { return hero == PlayerType::Ghoul ? Sprite("hero_ghoul") : Named("", hero); }
+
+Sprite GetPortrait(DungeonMaster sibling) { return Named("portrait_", sibling); }
+Sprite GetNPCSprite(NPCType npc) {
+    return npc == NPCType::DungeonMaster ? GetPortrait(DungeonMaster(Singletons::infomation->DungeonMasterType)) : Named("portrait_", npc);
+}
