@@ -179,6 +179,15 @@ void Boss_Slime::Fallen() {
     LeaveYoung(babySlime, babyCount);
 }
 
+// In the arena the floor dries when the last of them is gone.
+void Boss_Frog::Fallen() {
+    Boss::Fallen();
+    auto isAnother = [this](auto& enemy) { return enemy && enemy != this && enemy->enemyType == enemyType; };
+    const Map& room = *Singletons::gridManager->curMap;
+    if (!Singletons::arcadeManager->IsWaveMode || std::ranges::any_of(room.enemyList, isAnother)) return;
+    for (auto& cell : room.floorList) cell->tile->Dry();
+}
+
 bool Boss_Frog::ActsBesides(float seconds) {
     summonTimer += seconds;
     if (summonTimer < summonTime) return false;

@@ -72,6 +72,7 @@ private:
 // Turns the floor into a swamp, one cell after the other.
 class Boss_Frog : public Boss {
 protected:
+    void Fallen() override;
     bool ActsBesides(float seconds) override;
 
 private:

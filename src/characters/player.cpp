@@ -41,11 +41,12 @@ constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 
 constexpr float hideAlpha = 0.5f;
 constexpr int heroOrder = 1001, rowOrder = 10;
 
-// The bonuses of the pet that is out; without one they change nothing.
-const Pet& PetBonus() {
-    static const Pet none;
+// The bonuses of the pet that is out; without one they change nothing. In the arcade it leaves some heroes alone.
+const Pet::Gifts& PetBonus(std::initializer_list<PlayerType> aloneInArcade = {}) {
+    static const Pet::Gifts none;
     Ref<Pet> pet = Singletons::gameManager->CurPet();
-    return pet ? *pet.Raw() : none;
+    bool isAlone = Singletons::arcadeManager->IsArcadeMode && std::ranges::count(aloneInArcade, Singletons::gameManager->selectedPlayerType);
+    return pet && !isAlone ? pet->gifts : none;
 }
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 ArtifactManager& Artifacts() { return *Singletons::artifactManager; }
@@ -54,7 +55,7 @@ float StatRate() { return Singletons::arcadeManager->ArcadeStoneArtifactStatRate
 // The relic he has chosen to carry in every run; some modes forbid it.
 void GrantPassive(const List<AlterType>& relics, int choice) {
     if (choice < 0 || choice >= relics.Count()) return;
-    if (Singletons::arcadeManager->ArcadeAlterCheck(relics[choice])) Relics().AlterOn(relics[choice]);
+    if (Singletons::arcadeManager->MayStartWith(relics[choice])) Relics().AlterOn(relics[choice]);
 }
 }  // namespace
 
@@ -115,22 +116,35 @@ bool Player::HasUltimateA() const { return Singletons::infomation->SelectedUltim
 bool Player::HasUltimateB() const { return Singletons::infomation->SelectedUltimateSkillB(playerType); }
 int Player::Level() const { return Singletons::infomation->playerLevel[playerType]; }
 
-int Player::Grant(const LevelGrant (&levels)[5]) {
-    levelPlusHP = levelPlusShield = 0;
-    int level = std::clamp(Singletons::infomation->playerLevel[playerType], 0, int(std::size(levels)));
-    for (int i = 0; i < level; ++i) {
-        const LevelGrant& grant = levels[i];
-        levelPlusHP += grant.hp;
-        levelPlusShield += grant.shield;
-        AttackDamage += grant.attack;
-        AttackDistance += grant.distance;
-        ShieldRate += grant.shieldRate;
-        Accuracy += grant.accuracy;
-        _skillTime *= grant.skillTimeRate;
-        AttackDelayTime *= grant.attackDelayRate;
-        MoveSpeed *= grant.moveSpeedRate;
+LevelGrant Player::Granted(int level) const {
+    LevelGrant sum;
+    for (auto& grant : levels_.first(std::min(size_t(level), levels_.size()))) {
+        sum.hp += grant.hp;
+        sum.shield += grant.shield;
+        sum.attack += grant.attack;
+        sum.distance += grant.distance;
+        sum.shieldRate += grant.shieldRate;
+        sum.accuracy += grant.accuracy;
+        sum.skillTimeRate *= grant.skillTimeRate;
+        sum.attackDelayRate *= grant.attackDelayRate;
+        sum.moveSpeedRate *= grant.moveSpeedRate;
     }
-    return level;
+    return sum;
+}
+
+int Player::Grant(const LevelGrant (&levels)[5]) {
+    levels_ = levels;
+    LevelGrant all = Granted(Level());
+    levelPlusHP = all.hp;
+    levelPlusShield = all.shield;
+    AttackDamage += all.attack;
+    AttackDistance += all.distance;
+    ShieldRate += all.shieldRate;
+    Accuracy += all.accuracy;
+    _skillTime *= all.skillTimeRate;
+    AttackDelayTime *= all.attackDelayRate;
+    MoveSpeed *= all.moveSpeedRate;
+    return Level();
 }
 
 void Player::AnimaitonSpeedInit() {
@@ -195,7 +209,7 @@ int Player::GetMaxHP() {
 int Player::GetDamage() {
     if (Relics().ContractOn) return 0;
     int base = AttackDamage + AttackDamagePlus + Singletons::arcadeManager->GetAttackDamage() + Relics().GetAttackDamage() +
-               PetBonus().AttackPlus;
+               PetBonus({PlayerType::IceWizard}).AttackPlus;
     float damage = float(Artifacts().artifactAttack + Artifacts().stoneAttack) * StatRate() + float(base);
     if (Singletons::gridManager->IsAbyss()) damage += float(Singletons::priestManager->AttackDamage);
     int result = Math::CeilToInt(damage * (Relics().AttackDamageRate + Relics().LuckyPelagoAttackRate + AddedDamageRate()));
@@ -211,7 +225,7 @@ int Player::GetDamage() {
 float Player::GetAttackDelay() {
     auto& arcade = *Singletons::arcadeManager;
     float factor = Relics().PlusAttackDelayRate * arcade.ArcadeAttackSpeedPlus * Relics().TimeAttackSpeedRate *
-                   PetBonus().AttackDelayRate * arcade.arcadeStoneStatAttackDelayCal(Artifacts().stoneAttackSpeed);
+                   PetBonus({PlayerType::Gunner, PlayerType::Samurai}).AttackDelayRate * arcade.arcadeStoneStatAttackDelayCal(Artifacts().stoneAttackSpeed);
     float delay = AttackDelayTime * OwnDelayRate() / factor;
     return delay > leastAttackDelay ? delay : leastAttackDelay;
 }
@@ -227,12 +241,12 @@ float Player::GetShieldRate() {
     _totalShieldRate = ShieldRate + AddedShieldRate() + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
                        (Relics().IsBarrier ? Relics().BarrierShieldRate : 0) + Relics().FortressShieldRate +
                        (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
-                       Singletons::treasureManager->PlusShieldRate + PetBonus().PlusShieldRate;
+                       Singletons::treasureManager->PlusShieldRate + PetBonus({PlayerType::VisionMage}).PlusShieldRate;
     return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);
 }
 
 float Player::GetSkillTime() {
-    return std::max(_skillTime * Relics().SkillTimeRate * PetBonus().SkillTimeRate, leastSkillTime);
+    return std::max(_skillTime * Relics().SkillTimeRate, leastSkillTime);
 }
 
 float Player::GetVampireRate() {

@@ -1,5 +1,7 @@
 // A hero: his stats from his data, his level and every bonus of the run, his own way of taking damage, his looks.
 #pragma once
+#include <span>
+
 #include "characters/character.h"
 #include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
@@ -99,17 +101,19 @@ public:
     bool HasUltimateB() const;
     // Each hero kind grants his levels from a table of five; answers with his level.
     int Grant(const LevelGrant (&levels)[5]);
+    LevelGrant Granted(int level) const;   // all that the levels up to this one add
     virtual void ShotLands(const Projectile&, Character&) {}  // what a kind's own shots do besides
     virtual bool ShotMisses(bool byChance) { return byChance; }
 
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }
+    virtual bool FeedsSkill() const { return true; }  // what it lives on is there; else the charge is for nothing
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
     virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
     virtual bool IsBlowBoosted() const { return false; }  // the one that is falling; its number shows it
     virtual void AttackStop() {}           // the held fire has ended
-    virtual void Chosen() { Init(); }      // in place of another; he may have learned something meanwhile
+    virtual void ResetStock() {}           // what he has gathered for his own kind of fight, as at the start of a run
     virtual void GetElemental(ElementalType) {}  // it lay on the floor
     virtual void PreyDies(Vec2) {}         // an enemy that bore his mark
     virtual void RelicKills() {}           // a relic has slain somebody outright
@@ -179,6 +183,7 @@ protected:
 
     ::Data<PlayerData> _data;
     Shared<Node> keptCell_;
+    std::span<const LevelGrant> levels_;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
     List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
 

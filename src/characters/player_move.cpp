@@ -134,9 +134,7 @@ void PlayerMove::FreeFromSwamp() {
 }
 
 void PlayerMove::ClearSwamp(Tile& tile) {
-    if (tile.floorObj) tile.floorObj->Destroy();
-    tile.floorObj = nullptr;
-    tile.TileType = TileType::Floor;
+    tile.Dry();
     SpongeRoll();
     Singletons::achieveManager->AchieveCountAdd(Achieve::SwampCount, 1);
 }

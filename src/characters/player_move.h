@@ -42,6 +42,7 @@ public:
     void Bump();                           // up and down in place
     void SpongeRoll();                     // the sponge may heal him
     void PassDoor(Ref<Trap_Door> door);    // an open one
+    void RemoveEntrance(Map& room);        // no way leads back
 
 protected:
     void Create() override;
@@ -85,7 +86,6 @@ private:
     void Arrive();
     Routine CloseScreen(Ref<Trap_Door> door);
     void EnterNewRoom(Ref<Trap_Door> door);
-    void RemoveEntrance(Map& room);
     void ConnectEnemyCheck();
 
     Ref<Player> _player;

@@ -13,6 +13,7 @@
 #include "loot/mystic_manager.h"
 #include "loot/pet.h"
 #include "modes/arcade_manager.h"
+#include "modes/arcade_waves.h"
 #include "modes/tutorials/tutorial2_manager.h"
 #include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
@@ -102,7 +103,7 @@ void PlayerMove::Arrive() {
     bool isBossMap = Singletons::gridManager->isBossMap;
     Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
     if (Singletons::arcadeManager->IsWaveMode)
-        Singletons::arcadeManager->EnterWaveRoom();
+        ArcadeWaves::Instance()->RoomEntered();
     else
         Singletons::buffDebuffManager->ChangeMap();
     Singletons::objectPoolManager->PushAll();

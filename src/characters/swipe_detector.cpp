@@ -200,6 +200,7 @@ void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
     if (!curPlayer->skillGauge->IsOn()) {
         if (vibratesAtStart) Vibrate();
         OnSkillChargeStart(direction);
+        curPlayer->skillGauge->Get<SpriteRenderer>()->look = curPlayer->FeedsSkill() ? Look::Plain : Look::Grey;
         curPlayer->skillGauge->SwitchOn();
         curPlayer->skillGaugeOutline->SwitchOn();
     }
@@ -216,6 +217,10 @@ void SwipeDetector::SignalMilestones() {
     bool isReady = ++milestones_ == int(signals.size());
     Vibrate(isReady);
     if (!isReady) return;
+    if (!curPlayer->FeedsSkill()) {
+        Singletons::objectPoolManager->PopFromPool(Particles::Smoke, curPlayer->object().Position());
+        return;
+    }
     Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, curPlayer->object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->skillChargeSFX);
 }

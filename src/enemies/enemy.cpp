@@ -218,7 +218,7 @@ void Enemy::ForceMove(const Shared<Node>& nextNode) {
 
 // Beside it if there is room, else at its corners.
 void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
-    if (!kind || !ThisNode) return;
+    if (!ThisNode) return;
     const std::pair<int, int> rings[][4] = {{{0, 1}, {0, -1}, {-1, 0}, {1, 0}}, {{1, -1}, {1, 1}, {-1, -1}, {-1, 1}}};
     for (auto& ring : rings) {
         List<Shared<Node>> free;

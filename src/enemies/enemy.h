@@ -34,7 +34,6 @@ public:
     Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
         enemyDebuff;
     Ref<Tokens> visionTokens;
-    Template<Enemy> explosionBabySlime;
 
     using Character::Direction;
     void Direction(::Direction value) override;
@@ -119,5 +118,5 @@ private:
     bool hasPaid_ = false;                 // rewards come once in a life
 
     FIELDS(enemyType, _data, DropItemsData, isBoss, fuse, stun, enemyBuff, enemyDebuff)
-    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, scar, hunterMark, explosionBabySlime)
+    OPTIONAL(hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, scar, hunterMark)
 };

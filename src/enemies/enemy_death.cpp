@@ -5,7 +5,6 @@
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "enemies/enemy_move.h"
-#include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/device/store.h"
@@ -50,7 +49,7 @@ void Enemy::HPDecrease() {
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
-    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung(explosionBabySlime, 1);
+    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
     if (IsRoomEmpty()) {
@@ -117,8 +116,8 @@ void Enemy::PayRewards() {
             profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + experience);
             profile.AbyssLevelInit(hero);
         }
-    } else if (arcade.IsWaveMode) {
-        NOT_BUILT();
+    } else if (arcade.IsWaveMode && !arcade.isEliteWave && Random::Chance(arcade.WaveShardDropRate)) {
+        Drops::Drop(DropItem::WaveShard, arcadeWaveShardCount, arcadeWaveShardCount, object().Position());
     }
     const std::string& name = object().name;
     bool inBook = !IsOneOf(enemyType, MonsterType::AbyssEyeHand, MonsterType::ArcadeEnemyBox) && object().tag != "GhostEnemy" &&

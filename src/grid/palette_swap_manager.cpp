@@ -39,5 +39,5 @@ void PaletteSwapManager::CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) con
     ColourRoom(room, cliff, stagePalettes, Singletons::gridManager->selectedStage);
 }
 void PaletteSwapManager::CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const {
-    ColourRoom(room, cliff, lobbyPalettes, Singletons::arcadeManager->TileSkinIndex);
+    ColourRoom(room, cliff, lobbyPalettes, Singletons::arcadeManager->TileSkinIndex());
 }

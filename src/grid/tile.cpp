@@ -27,6 +27,12 @@ void PerfectShield(const Character& target) {
 }  // namespace
 
 void Tile::Clear() { Put(::TileTrigger::Empty, nullptr); }
+void Tile::Dry() {
+    if (TileType != ::TileType::Swamp) return;
+    if (floorObj) floorObj->Destroy();
+    floorObj = nullptr;
+    TileType = ::TileType::Floor;
+}
 void Tile::Put(::TileTrigger content, Ref<Object> object) {
     TileTrigger = content;
     triggerObj = object;

@@ -19,6 +19,7 @@ public:
     bool isKept = false;     // for the hero, who lies dead here or comes back here from a pit
 
     void Clear();            // no content any more; the ground and the character stay
+    void Dry();              // a swamp becomes floor again
     void Put(::TileTrigger content, Ref<Object> object);  // a door opens the wall it stands in
 
     bool IsBlockedTile() const;      // a wall, or something that nobody can enter

@@ -18,6 +18,7 @@
 #include "lobby/achieve_manager.h"
 #include "lobby/monster_book_manager.h"
 #include "loot/pet.h"
+#include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"
 #include "run/follow_camera.h"
@@ -242,6 +243,7 @@ void PlayerAttack::Flash() {
 void PlayerAttack::PayLife(const char* cause) {
     Singletons::infomation->BeHit = cause;
     Hero().attackedEnemy = nullptr;
+    if (Singletons::arcadeManager->IsRageMode) return Hero().Kill();
     Hero().SetHP(Hero().HP() - 1);
     Hero().HPReduce();
     Hero().Blink(0);

@@ -5,7 +5,6 @@
 #include "loot/artifact_manager.h"
 #include "ui/menu/artifact_panel.h"
 #include "ui/ui_manager.h"
-#include "ui/windows/artifact_window.h"
 
 namespace {
 constexpr const char* endKey = "MakingArtifactEndTimer";
@@ -52,5 +51,3 @@ bool ArtifactManager::GetArtifact() {
     AddArtifact(index);
     return true;
 }
-
-void ArtifactManager::RewardArtfactAD() { Singletons::uiManager->artifactWindow->TakeArtifact(); }

@@ -45,7 +45,6 @@ public:
     float MakingTime() const { return 60 * float(artifactData.MakingArtifactTime); }
     float MakingLeft();                    // seconds
     bool GetArtifact();                    // takes what has been made, if anything
-    void RewardArtfactAD();                // a video has shortened the wait
 
 protected:
     void Create() override;

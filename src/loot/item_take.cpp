@@ -66,9 +66,9 @@ void Item::Take() {
             break;
         case Artifact1_Piece:
         case Artifact2_Piece:
-        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece)); break;
+        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece), itemValue); break;
         case Artifact4_Piece:
-            Singletons::artifactManager->AddArtifact(3);
+            Singletons::artifactManager->AddArtifact(3, itemValue);
             Singletons::transitionManager->Run(&TransitionManager::EndingStart);
             break;
         case StoneA:

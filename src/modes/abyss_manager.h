@@ -32,6 +32,6 @@ private:
 
     Ref<Object> abyssEyeGetPopup;
 
-    OPTIONAL(abyssEyeGetPopup)             // the arcade's scenes have none
+    FIELDS(abyssEyeGetPopup)
     CALLS(AbyssManager, CloseAbyssEyeGetPopup)
 };

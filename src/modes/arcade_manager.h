@@ -1,33 +1,65 @@
-// The arcade modes: which one is being played, and what it changes for heroes and enemies.
+// The arcade modes: which one is being played, what it changes for heroes and enemies, and what its victories have won.
 #pragma once
+#include "core/profile/stored.h"
 #include "core/singleton.h"
-#include "modes/arcade_mode.h"
-#include "relics/alter_type.h"
+#include "engine/content/data.h"
+#include "heroes/player_type.h"
+#include "modes/arcade_data.h"
+#include "modes/arcade_skins.h"
 
 class Player;
 
 class ArcadeManager : public Singleton<ArcadeManager, Singletons::arcadeManager> {
 public:
-    bool IsArcadeMode = false, IsWaveMode = false, IsRageMode = false, IsRagePalaceMode = false, IsRageAbyssMode = false,
-        IsRandomAlterMode = false, IsShacklesAlterMode = false, IsWaveModeBossRoomUnLock = false;
-    bool isWaveBuffSelect = false, isWaveStageOnFight = false, isBossClear = false;
-    bool NewMode = false, NewProduct = false;
     ArcadeMode arcadeMode = ArcadeMode::Total;
+    bool IsArcadeMode = false, IsWaveMode = false, IsRageMode = false, IsRandomAlterMode = false, IsShacklesAlterMode = false;
     Ref<Player> curPlayer;
-    int WaveShardCount = 0, alterShardCost = 0;
-    int CampfireSkinIndex = 0, TileSkinIndex = 0, TorchSkinIndex = 0;
-    float ArcadeAttackSpeedPlus = 1, ArcadeMoveSpeedPlus = 0, ArcadeStoneArtifactStatRate = 1;
-    int GetAttackDamage() const { return 0; }  // no mode is being played yet
+
+    // Choosing and entering a mode.
+    const ArcadeData& Data() const { return *arcadeData; }
+    static PlayerType RefusedHero(ArcadeMode mode);  // who may not play it; `Total` is nobody
+    static PlayerType OwnHero(ArcadeMode mode);      // who alone may
+    bool MayPlay(ArcadeMode mode) const;             // the selected hero
+    void SelectMode(ArcadeMode mode);                // for a coin
+    bool ArcadeAlterCheck(AlterType relic) const;    // may the mode offer this relic?
+    bool MayStartWith(AlterType relic) const;        // and may a hero bring it?
+    void Won();                                      // the last boss of the mode has fallen
+    const char* BestTimeKey() const;                 // under which the fastest victory is kept
+
+    // What the modes and the choices between waves add to the hero.
+    int ArcadeDamagePlus = 0, ArcadeNormalDamagePlus = 0, ArcadeBossDamagePlus = 0;
+    float ArcadeAttackSpeedPlus = 1, ArcadeMoveSpeedPlus = 0;
+    float ArcadeStoneArtifactStatRate = 1;           // what his stones and artifacts are still worth
+    int GetAttackDamage() const;
     float arcadeStoneStatAttackDelayCal(float attackSpeed) const {
         return attackSpeed > 1 ? 1 + (attackSpeed - 1) * ArcadeStoneArtifactStatRate : 1;
     }
-    bool ArcadeAlterCheck(AlterType) const { return true; }  // may the mode offer this relic?
-    void EnterWaveRoom();
-    void ArcadeWaveStart();
-    void ChangeLevel();
-    void WaveBuffStart();
-    void SelectMode(int mode);
-    void Unlock(ArcadeMode mode);          // once; the lobby tells that there is something new
-    void Won();                            // the last boss of a mode has fallen
+
+    // How the waves stand, for all who fight in them.
+    bool isWaveBuffSelect = false, isWaveStageOnFight = false, isBossClear = false, isEliteWave = false;
+    bool IsWaveModeBossRoomUnLock = true;            // while it is set the way to the boss stays shut
+    int WaveShardCount = 0, alterShardCost = 80;
+    float WaveShardDropRate = 30;                    // percent
     void WaveBossFallen(ArcadeWaveBossType boss);
+
+    // The looks of the camp. Some are prizes.
+    Stored<int> TileSkinIndex{"TileSkinIndex", 0, 0, int(ArcadeTileSkin::Total) - 1};
+    Stored<int> TorchSkinIndex{"TorchSkinIndex", 0, 0, int(ArcadeTorchSkin::Total) - 1};
+    Stored<int> CampfireSkinIndex{"CampfireSkinIndex", 0, 0, int(ArcadeCampfireSkin::Total) - 1};
+    bool IsUnlocked(CampSkin kind, int skin) const;
+
+protected:
+    void Create() override;
+    void Start() override;
+
+private:
+    Routine EnterArcadeMode(int index);
+    void GrantStartRelics() const;
+    void Note(const std::string& victory);
+    void ShowPrizes();
+
+    Stored<int> ArcadeClearRewardCount{"ArcadeClear_RewardCount", 0, 0, 9999};  // tokens that wait in the camp
+    ::Data<ArcadeData> arcadeData;
+
+    FIELDS(arcadeData)
 };

@@ -2,6 +2,8 @@
 #pragma once
 #include "engine/base/named_enum.h"
 
+NAMED_ENUM(CampSkin, Tile, Torch, Campfire)
+
 NAMED_ENUM(ArcadeTileSkin, Basic, Skin1, Skin2, Skin3, Skin4, Total)
 
 NAMED_ENUM(ArcadeTorchSkin, Basic, Skin1, Skin2, Skin3, Skin4, Total)

@@ -7,6 +7,7 @@
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_alter.h"
 #include "modes/arcade_manager.h"
+#include "relics/buff_debuff_manager.h"
 #include "ui/banners.h"
 #include "ui/ui_manager.h"
 
@@ -82,6 +83,13 @@ void AlterManager::UseAlterGet() {
 
 void AlterManager::SynergyFormed(SynergyType synergy) {
     if (std::exchange(synergyUnlock[synergy], 1) != 1) Store::Secure().Write("SynergyUnlock_" + NameOf(synergy), 1);
+}
+
+List<AlterType> AlterManager::Offerable() const {
+    List<AlterType> fitting;
+    for (AlterType relic : notBanAlterList.empty() ? ownAlterList : notBanAlterList)
+        if (Singletons::buffDebuffManager->AlterCheck(relic)) fitting.push_back(relic);
+    return fitting;
 }
 
 bool AlterManager::ShuffleAlterCheck(AlterType alter) const {

@@ -17,6 +17,8 @@ public:
     void UseAlterGet();                    // an altar was used: one more may be discovered
     void SynergyFormed(SynergyType synergy);
 
+    List<AlterType> Offerable() const;     // what may be had now; banned ones only when nothing else is left
+
     // May it be dealt by a shuffle or the like? Not if an altar of the room shows it already.
     bool ShuffleAlterCheck(AlterType alter) const;
 

@@ -109,7 +109,7 @@ void BuffDebuffManager::ShowBlueEyes(bool on) { Singletons::gridManager->curMap-
 
 float BuffDebuffManager::PetLight() const {
     auto pet = Singletons::gameManager->CurPet();
-    return pet ? pet->LightScale : 1;
+    return pet ? pet->gifts.LightScale : 1;
 }
 void BuffDebuffManager::ShowLight() {
     if (IsPurpleEye) return;

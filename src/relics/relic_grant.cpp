@@ -30,7 +30,7 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
     if (relic == Charm && IsInsurancePolicy && IsRevenge) return false;
     if (IsOneOf(relic, LastLeaf, BloodPack) && Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan) return false;
     if (std::ranges::any_of(RuleOf(relic).notOfferedWith, [this](RelicFlag other) { return this->*other; })) return false;
-    return !Singletons::arcadeManager->IsArcadeMode || Singletons::arcadeManager->ArcadeAlterCheck(relic);
+    return Singletons::arcadeManager->ArcadeAlterCheck(relic);
 }
 
 // The relic works from here on; synergies are the caller's to test.

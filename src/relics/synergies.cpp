@@ -16,7 +16,6 @@ bool BuffDebuffManager::MayForm(SynergyType synergy) const {
     switch (RecipeOf(synergy).where) {
         case SynergyRecipe::Where::NotInArcade: return !arcade.IsArcadeMode;
         case SynergyRecipe::Where::NotWithShackles: return !arcade.IsShacklesAlterMode;
-        case SynergyRecipe::Where::NotYet: return false;  // the slime that explodes isn't there
         default: return true;
     }
 }
@@ -86,8 +85,7 @@ void BuffDebuffManager::GrantByCard() {
     std::vector<SynergyType> others;
     for (SynergyType synergy : KindsOf<SynergyType>()) {
         bool isPast = (IsTrinitySword && IsOneOf(synergy, FireSword, IceSword, StaticSword)) || (IsAthenaShield && synergy == MedusaFace);
-        bool isBuilt = RecipeOf(synergy).where != SynergyRecipe::Where::NotYet;
-        if (isBuilt && !Has(synergy) && !isPast && !IsOneOf(synergy, SynergyType::WhiteCard, RevengeIncarnation)) others.push_back(synergy);
+        if (!Has(synergy) && !isPast && !IsOneOf(synergy, SynergyType::WhiteCard, RevengeIncarnation)) others.push_back(synergy);
     }
     if (others.empty()) return;
     SynergyType granted = Random::Pick(others);

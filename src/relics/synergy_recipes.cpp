@@ -50,7 +50,7 @@ const std::map<SynergyType, SynergyRecipe> recipes = {
     {SynergyType::SpiritHandAxe, Pair(GhostSword, HandAxe)},
     {SynergyType::GrowthPromotion, Pair(PetAbyssPlant, HolySeed)},
     {SynergyType::WhiteCard, {.relics = {JokerCard, AceCard}}},
-    {SynergyType::SlimeExplosion, Pair(BombWick, Jelly, Where::NotYet)},
+    {SynergyType::SlimeExplosion, Pair(BombWick, Jelly)},
     {SynergyType::EternalTorch, Pair(SpiritTorch, AbyssTorch)},
 };
 }  // namespace

@@ -13,7 +13,7 @@ struct SynergyRecipe {
     bool cardTakesThePlace = false;     // is used up in the turn of the relic that it replaces, instead of last
     List<AlterType> oneOf;              // and any one of these
     List<SynergyType> synergies;        // and these synergies, which end
-    enum class Where { Everywhere, NotInArcade, NotWithShackles, NotYet } where = Where::Everywhere;
+    enum class Where { Everywhere, NotInArcade, NotWithShackles } where = Where::Everywhere;
 
     // The relics that form the synergy, in the order in which they are used up; nothing when some are missing.
     // `copies` tells how many of a relic are held. The synergies and the place are the caller's to test.

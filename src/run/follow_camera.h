@@ -19,8 +19,7 @@ protected:
 
 private:
     Ref<Object> shaken;                    // the child with the camera, which trembles
-    Ref<Object> abyssEffect;
+    Ref<Object> abyssEffect;               // the mist that seeps in there
 
-    FIELDS(shaken)
-    OPTIONAL(abyssEffect)
+    FIELDS(shaken, abyssEffect)
 };

@@ -12,7 +12,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "lobby/achieve_manager.h"
-#include "lobby/player_select.h"
+#include "lobby/roster/player_select.h"
 #include "loot/artifact_manager.h"
 #include "loot/inventory_manager.h"
 #include "loot/pet.h"
@@ -134,8 +134,8 @@ void GameManager::SwitchPlayer(PlayerType newPlayerType) {
     Store::Secure().Write("SelectedPlayerType", NameOf(newPlayerType));
     Singletons::artifactManager->Init();
     Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
-    if (auto pet = CurPet()) pet->player = now;
-    now->Chosen();
+    now->Init();                           // he may have learned something meanwhile
+    now->ResetStock();
 }
 
 void GameManager::SwitchPet(PetType newPetType) {

@@ -21,8 +21,10 @@
 #include "grid/objects/camp_fire.h"
 #include "grid/objects/trap_alter.h"
 #include "grid/objects/trap_door.h"
+#include "grid/props/start_button.h"
 #include "grid/tile.h"
 #include "loot/item.h"
+#include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
@@ -173,6 +175,8 @@ private:
         return GoTo(goals);
     }
     bool TakeRelic() {
+        auto& arcade = *Singletons::arcadeManager;
+        if (arcade.IsWaveMode && arcade.WaveShardCount < arcade.alterShardCost) return false;
         std::set<int> goals;
         for (auto& altar : Room().AlterList)
             if (auto cell = Singletons::gridManager->GetNode(altar->object().Position()); cell && !altar->IsOff) goals.insert(cell->index);
@@ -193,7 +197,9 @@ private:
     // Of the gifts of a fire he takes its warmth.
     static void CloseWindow() {
         ::Play::Wait(1);
-        World::Find("HeartCard") ? ::Play::Tap("HeartCard") : ::Play::Key("Escape");
+        for (const char* card : {"HeartCard", "Offer1"})
+            if (World::Find(card)) return ::Play::Tap(card);
+        ::Play::Key("Escape");
     }
     // The gate out of the camp, or a door that costs no key.
     void Leave() {
@@ -201,6 +207,7 @@ private:
         Trap_Door* entrance = Room().EntranceDoor();
         for (int i = 0; i < Room().numOfX * Room().numOfY; ++i) {
             const Tile& tile = *Room().NodeRaw(i)->tile;
+            if (auto button = tile.triggerObj ? tile.triggerObj->Get<StartButton>() : nullptr; button && !button->IsPressed()) return void(GoTo({i}));
             Ref<Trap_Door> door = tile.triggerObj ? tile.triggerObj->Get<Trap_Door>() : Ref<Trap_Door>();
             if (!door || door.Raw() == entrance) continue;
             if (tile.TileTrigger == TileTrigger::Gate) gates.insert(i);

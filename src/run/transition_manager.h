@@ -33,6 +33,7 @@ public:
     Routine EndingStart();                 // he has the last piece: the story of the dungeon is told
     Routine AbyssEndingStart();            // the eye of the abyss has closed
     Routine EpilogueStart();               // and everybody comes home
+    Routine ArcadeClear();                 // a game of the arcade is won
     Routine CloseEndScreens();             // before the scene changes
 
     // What the papers offer. On each the first accepted press counts.
@@ -41,6 +42,11 @@ public:
     void GoToLobby(bool clear);            // a death leaves marks in the profile
     void LeaveFallen() { GoToLobby(false); }
     void LeaveCleared() { GoToLobby(true); }
+
+    // Offers on the paper of a fallen hero: back to the last lit fire.
+    void GoToCheckPointItem();             // for an hourglass
+    void GoToCheckPointAD();               // for a video
+    void RewardCandleRevive();             // when it is paid for
 
 protected:
     void Create() override;
@@ -53,6 +59,7 @@ private:
     Routine ShowPlay(std::string name);
     Routine TellOfClear();
     Routine NextRecodeCoroutine();
+    Routine CandleRivive();
     void PanelGone();
     void TitleDone();
     void LightBossRoom();
@@ -74,4 +81,5 @@ private:
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
            screenTransitionWhite, iris, runReport)
+    CALLS(TransitionManager, GoToCheckPointItem, GoToCheckPointAD)
 };

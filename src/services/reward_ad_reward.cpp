@@ -2,26 +2,31 @@
 
 #include "engine/base/log.h"
 #include "lobby/daily_rewards.h"
+#include "lobby/roster/piece_panel.h"
+#include "lobby/roster/player_select.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/arcade_coins.h"
 #include "modes/dungeon_master_manager.h"
+#include "run/transition_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/artifact_window.h"
 #include "ui/windows/candle_reward.h"
 #include "ui/windows/gift_window.h"
 #include "ui/windows/revive_popup.h"
 
 COMPONENT(RewardADReward)
 
-void RewardADReward::CandleReviveReward() { NOT_BUILT(); }
-void RewardADReward::BonfireSummonReward() { NOT_BUILT(); }
+void RewardADReward::CandleReviveReward() { Singletons::transitionManager->RewardCandleRevive(); }
+void RewardADReward::BonfireSummonReward() { Singletons::playerSelect->RewardPlayerGachaAD(); }
 void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
-void RewardADReward::ArtifactReward() { NOT_BUILT(); }
+void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
 void RewardADReward::StoreResetReward() { NOT_BUILT(); }
 void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
-void RewardADReward::GetExpReward() { NOT_BUILT(); }
 void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
-void RewardADReward::ArcadeCoinReward() { NOT_BUILT(); }
+void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
+void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 
 void RewardADReward::ReviveReward() {

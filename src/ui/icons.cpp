@@ -42,9 +42,12 @@ Sprite GetItemSprite(InventoryItemType type) {
 
 Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
 Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }
-Sprite GetHeroSprite(PlayerType hero) { return hero == PlayerType::Ghoul ? Sprite("hero_ghoul") : Named("", hero); }
-
 Sprite GetPortrait(DungeonMaster sibling) { return Named("portrait_", sibling); }
 Sprite GetNPCSprite(NPCType npc) {
     return npc == NPCType::DungeonMaster ? GetPortrait(DungeonMaster(Singletons::infomation->DungeonMasterType)) : Named("portrait_", npc);
 }
+Sprite GetHeroSprite(PlayerType hero, int skin) {
+    std::string name = (hero == PlayerType::Ghoul ? "hero_" : "") + SnakeCase(NameOf(hero));
+    return Sprite(skin == 0 ? name : name + "_skin" + std::to_string(skin));
+}
+Sprite GetPetSprite(PetType pet) { return pet == PetType::Total ? Sprite("icon_close") : Named("pet_", pet); }

@@ -14,6 +14,7 @@ class ArtifactPanel;
 class ArtifactWindow;
 class AbyssLevelWindow;
 class AbyssSaveWindow;
+class ArcadeWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
@@ -22,6 +23,7 @@ class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
 class DungeonWindow;
+class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
 class LevelPicker;
@@ -35,6 +37,8 @@ class StatPanel;
 class TalkWindow;
 class TradeWindow;
 class UnderMenu;
+class WaveBuffWindow;
+class WaveDisplay;
 
 class UIManager : public Singleton<UIManager, Singletons::uiManager> {
 public:
@@ -63,6 +67,10 @@ public:
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
+    Ref<ArcadeWindow> arcadeWindow;
+    Ref<FirstVisit> firstVisit;
+    Ref<WaveDisplay> waveDisplay;
+    Ref<WaveBuffWindow> waveBuffWindow;
 
     // Popups move while the game is paused too, and one is open exactly while its object is on. The frame is what
     // grows: the popup itself or a part of it.
@@ -166,6 +174,10 @@ private:
            giftWindow,
            dailyRewards,
            noticeBoard,
+           arcadeWindow,
+           firstVisit,
+           waveDisplay,
+           waveBuffWindow,
            hpBar, hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
            arcadeWaveTimerText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText,
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,

@@ -43,18 +43,9 @@ std::string ArcadeName() {
             return Told("StageArcadeRandomAlterPalace");
         case ArcadeMode::ShacklesAlterPalace:
             return Told("StageArcadeShacklesAlterPalace");
-        case ArcadeMode::EnemyWave_RuvoQueen:
-            return "皇后的冒险";
-        case ArcadeMode::EnemyWave_RuvoElementalMaster:
-            return "元素位面";
-        case ArcadeMode::EnemyWave_RuvoArcher:
-            return "疾风小径";
-        case ArcadeMode::EnemyWave_RuvoGunner:
-            return "神枪手来袭";
-        case ArcadeMode::Total:
-            break;
+        default:
+            return Told("ArcadeMode" + std::to_string(int(Singletons::arcadeManager->arcadeMode)) + "_Title");
     }
-    return {};
 }
 }  // namespace
 

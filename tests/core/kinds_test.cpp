@@ -2,7 +2,7 @@
 #include "enemies/monster_type.h"
 #include "heroes/player_type.h"
 #include "lobby/book_sections.h"
-#include "lobby/hero_classes.h"
+#include "lobby/roster/hero_classes.h"
 #include "lobby/pet_grades.h"
 #include "loot/pet_type.h"
 #include "relics/alter_type.h"

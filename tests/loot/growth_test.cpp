@@ -23,7 +23,9 @@ protected:
     static M& Reload(M& manager) {
         manager.object().Destroy();
         Frame();
-        return New<M>();
+        M& fresh = New<M>();
+        Frame();
+        return fresh;
     }
 };
 

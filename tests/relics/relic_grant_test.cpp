@@ -82,7 +82,7 @@ TEST_F(RelicGrantTest, RelicsJoinAndAreUsedUp) {
              Case{{Halo, Halo}, "Halo Halo(idle) "},
              Case{{Nova, AceCard}, "+PurpleNova "},
              Case{{Attack, Fire, Attack, Icicle, Attack, Static}, "+TrinitySword "},
-             Case{{BombWick, Jelly}, "BombWick Jelly "},
+             Case{{BombWick, Jelly}, "+SlimeExplosion "},
              Case{{FriedEgg, FriedEgg, Milk}, "FriedEgg FriedEgg Milk +Buffet "},
          }) {
         Relics().ClearBuffDebuff();

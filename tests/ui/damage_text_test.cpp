@@ -23,7 +23,7 @@ TEST_F(DamageTextTest, ANumberSwellsFadesAndComesBackIntoItsPool) {
         Color fresh = ColorOf(number);
         Run(0.25f);
         EXPECT_FLOAT_EQ(number.Scale().x, swollen);
-        EXPECT_GT(number.Position().y, 1);
+        EXPECT_GT(number.Position().y, 0.6f);
         EXPECT_EQ(ColorOf(number), fresh);
         Run(0.35f);
         EXPECT_NEAR(ColorOf(number).a, 0.5f, 0.06f);

@@ -16,8 +16,9 @@
 #include "loot/inventory_manager.h"
 #include "loot/priest_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
-#include "modes/world_map_manager.h"
+#include "modes/dungeon_master_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
@@ -33,10 +34,9 @@ protected:
         Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
 
         Object& managers = Object::Make("Managers", nullptr, false);
-        Add<FollowCamera, WorldMapManager, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
-            InventoryManager, PriestManager, TreasureManager, ArcadeManager, BuffDebuffManager, AlterManager,
+        Add<FollowCamera, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
+            InventoryManager, PriestManager, TreasureManager, DungeonMasterManager, AbyssManager, ArcadeManager, BuffDebuffManager, AlterManager,
             GridManager, GameManager>(managers);
-        Singletons::worldMapManager->worldMapObject = Object::Make("Map", &managers, false);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;
         room->mapIndex = GridManager::FixedRooms;

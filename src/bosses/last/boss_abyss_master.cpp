@@ -16,6 +16,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
 
@@ -45,6 +46,12 @@ void Boss_AbyssMaster::Enable() {
     if (Singletons::abyssManager->AbyssLevel() >= deepAbyss) Run(&Boss_AbyssMaster::AbyssThunderCoroutine);
     Run(&Boss_AbyssMaster::RandomTeleport);
     Run(&Boss_AbyssMaster::Skills, [this] { return skillTime; }, [this] { return Skill(); });
+}
+
+// In the arcade the abyss ends with him.
+void Boss_AbyssMaster::Fallen() {
+    Boss::Fallen();
+    if (Singletons::arcadeManager->IsArcadeMode) Singletons::arcadeManager->Won();
 }
 
 void Boss_AbyssMaster::Disable() {

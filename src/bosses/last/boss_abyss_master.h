@@ -13,6 +13,7 @@ public:
 protected:
     void Enable() override;
     void Disable() override;
+    void Fallen() override;
     Routine Blow() override;
 
 private:

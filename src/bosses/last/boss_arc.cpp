@@ -56,7 +56,6 @@ void Boss_Arc::Fallen() {
     Boss::Fallen();
     TakeTapeAway();
     auto& arcade = *Singletons::arcadeManager;
-    arcade.isBossClear = true;
     arcade.isWaveStageOnFight = false;
     arcade.WaveShardCount += victoryShards;
     arcade.Won();
@@ -130,7 +129,7 @@ Routine Boss_Arc::PlugAttack() {
                 Socket(socket)->tile->Clear();
                 std::exchange(plugs_[socket], {})->Destroy();
             }
-            Pool().PopFromPool(Particles::BossKill, object().Position());
+            Pool().PopFromPool(Particles::VoidThunder, object().Position());
             Suffer(plugDamage);
         }
         co_await Seconds(plugAttackTime);
@@ -160,6 +159,9 @@ Routine Boss_Arc::Game() {
     List<int> games{0, 1, 2};
     games.Remove(prevSkillIndex);
     prevSkillIndex = Random::Pick(games);
+    Ref<Object> hint = skillHint[prevSkillIndex];
+    hint->SwitchOn();
+    Finally over([hint] { hint->SwitchOff(); });
     if (prevSkillIndex == 0) Run(&Boss_Arc::GreenRedLight);
     if (prevSkillIndex == 1) Run(&Boss_Arc::RGB);
     if (prevSkillIndex == 2) Run(&Boss_Arc::LeftRightLight);

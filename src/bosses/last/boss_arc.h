@@ -41,8 +41,9 @@ private:
     Template<Object> plug;
     List<Ref<Object>> plugs_{2};           // in the left and the right socket
     Ref<VideoTape> videoTape;
+    List<Ref<Object>> skillHint;           // the sign of each game
     bool isDamaged_ = false, isAttack_ = false, isSkill_ = false, isRedLight_ = false;
     int prevSkillIndex = -1;
 
-    FIELDS(attackTime, plugAttackTime, bombAttackTime, skillTime, plugDamage, plug)
+    FIELDS(attackTime, plugAttackTime, bombAttackTime, skillTime, plugDamage, plug, skillHint)
 };

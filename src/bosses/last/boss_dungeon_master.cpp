@@ -71,8 +71,7 @@ void Boss_DungeonMaster::Fallen() {
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
     if (Singletons::dungeonMasterManager->DungeonLevel() == medalLevel)
         Singletons::infomation->MedalUnlock(Singletons::gameManager->selectedPlayerType, MedalType::Royal);
-    if (Singletons::arcadeManager->IsArcadeMode) return Singletons::arcadeManager->Won();
-    Singletons::arcadeManager->Unlock(ArcadeMode::EnemyWave);
+    if (Singletons::arcadeManager->IsArcadeMode) Singletons::arcadeManager->Won();
 }
 
 void Boss_DungeonMaster::Collapse() {
@@ -150,10 +149,11 @@ Routine Boss_DungeonMaster::Revive() {
 
 int Boss_DungeonMaster::RevivedHP() const {
     bool inAbyss = Singletons::gridManager->IsAbyss();
-    float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : Singletons::dungeonMasterManager->EnemyHPRate;
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // it knows no dungeon level
+    float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : isArcade ? 1 : Singletons::dungeonMasterManager->EnemyHPRate;
     int hp = MyMath::Math::CeilToInt(Singletons::gameManager->EnemyHPRate * float(Data().hp + revivedPlusHP) * rate);
     int level = Singletons::abyssManager->AbyssLevel();
-    return inAbyss && level >= 1 && !Singletons::arcadeManager->IsArcadeMode ? hp * level * abyssRevivedRate : hp;
+    return inAbyss && level >= 1 && !isArcade ? hp * level * abyssRevivedRate : hp;
 }
 
 // Swords of light.

@@ -108,6 +108,7 @@ public:
     const std::string& CurPlayerSkinName() const;  // of the skin that the selected hero wears
     int CurPlayerSkinPrice() const;
 
+    bool OwnsSkin(PlayerType type, int index) const;
     void SkinUnlock(PlayerType type, int index);
     void SetSkin(PlayerType type, int index);      // puts on a skin that is owned
     void InitSkin(Player& player);                 // shows a hero in the skin he wears
@@ -127,7 +128,6 @@ protected:
     void Create() override;
 
 private:
-    bool OwnsSkin(PlayerType type, int index) const;
     void LoadSkins(PlayerType type);
     void LoadMedals(PlayerType type);
     void LoadAbyssExperience(PlayerType type);

@@ -87,6 +87,8 @@ void Infomation::AddPlayerPiece(PlayerType type, int pieces) {
         held = playerMaxPiece[maxLevel - 1];  // nothing is left to win
         Singletons::achieveManager->AchieveCountAdd(Achieve::CharacterMaxLevelCount, 1);
         PlusLevelInit(type);
+        GiveSkinsForFree();
+        InitSkin(*Singletons::gameManager->playerList[type]);
     }
     Keep(&Infomation::playerPiece, type, held);
     if (Singletons::gameManager->selectedPlayerType == type) Singletons::gameManager->CurPlayer()->Init();

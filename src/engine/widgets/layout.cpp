@@ -7,6 +7,7 @@
 
 COMPONENT(GridLayout)
 COMPONENT(StackLayout)
+COMPONENT(SameSize)
 COMPONENT(SizeFitter)
 COMPONENT(SafeArea)
 
@@ -88,6 +89,22 @@ void StackLayout::Place(Rect& box) {
         }
         child->PutAt(corner + child->pivot * size);
     }
+}
+
+void SameSize::Update() {
+    if (texts_.empty())
+        for (auto& text : object().AllBelow<Text>(true))
+            if (text->fit) texts_.push_back({text, text->size});
+    std::string now = std::to_string(Canvas::UnitSize());
+    for (auto& entry : texts_) now += entry.text->text + '\n';
+    if (now == told_) return;
+    told_ = now;
+    float least = Text::NoLimit;
+    for (auto& entry : texts_) {
+        entry.text->size = entry.size;
+        least = std::min(least, entry.text->FittedSize());
+    }
+    for (auto& entry : texts_) entry.text->size = std::min(entry.size, least);
 }
 
 void SizeFitter::Fit() { Rect::Of(object()).LayoutNow(); }

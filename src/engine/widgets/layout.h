@@ -44,6 +44,20 @@ private:
     FIELDS(horizontal, gap, margin, align)
 };
 
+// Neighbours speak equally loud: all texts below that fit their boxes take the smallest size that one of them needs.
+class SameSize : public Component {
+protected:
+    void Update() override;
+
+private:
+    struct Entry {
+        Ref<Text> text;
+        float size;                    // its own
+    };
+    std::vector<Entry> texts_;
+    std::string told_;                 // what they last said
+};
+
 // Makes the box as large as its rows, text or picture.
 class SizeFitter : public Component {
 public:

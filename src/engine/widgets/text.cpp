@@ -12,17 +12,23 @@ Vec2 Text::SizeWithin(float width) const {
 Vec2 Text::LaidOutSize() const { return SizeWithin(Rect::Of(object()).FullSize().x); }
 int Text::LineCount() const { return int(Layout(Rect::Of(object()).FullSize().x).lines.size()); }
 
+float Text::FittedSize() const {
+    Layout(Rect::Of(object()).FullSize().x);
+    return laid_.fitted;
+}
+
 const TextLayout& Text::Layout(float width) const {
     float unit = Canvas::UnitSize(), height = fit ? Rect::Of(object()).FullSize().y : 0;
     Vec2 room = Vec2(wrap && width > 0 ? width : NoLimit, height) * unit;
     bool same = laid_.room == room && laid_.unit == unit && laid_.size == size && laid_.plain == plain &&
                 laid_.text == text && laid_.sprites == sprites;
     if (same) return laid_.layout;
-    laid_ = {text, sprites, room, unit, size, plain, {}};
+    laid_ = {text, sprites, room, unit, size, plain, size, {}};
     LayOut(size);
     // Only whole multiples of the font's grid differ, so there are few sizes to try.
     auto sticksOut = [&] { return float(laid_.layout.width) > room.x || float(laid_.layout.height) > room.y; };
-    for (int scale = FontScale(size * unit); fit && scale > 1 && sticksOut();) LayOut(float(--scale * Font::Grid) / unit);
+    for (int scale = FontScale(size * unit); fit && scale > 1 && sticksOut();)
+        LayOut(laid_.fitted = float(--scale * Font::Grid) / unit);
     return laid_.layout;
 }
 

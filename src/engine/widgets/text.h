@@ -31,6 +31,7 @@ public:
     Vec2 LaidOutSize() const;     // of the whole text inside the present width
     Vec2 SizeWithin(float width) const;
     int LineCount() const;
+    float FittedSize() const;     // the height that its lines take once it fits
 
 private:
     friend class WidgetPainter;
@@ -41,6 +42,7 @@ private:
         Vec2 room{0, 0};          // in screen pixels; without a height the text isn't made to fit
         float unit = 0, size = 0;
         bool plain = false;
+        float fitted = 0;
         TextLayout layout;
     };
     const TextLayout& Layout(float width) const;

@@ -13,9 +13,8 @@ COMPONENT(AbyssGate)
 void AbyssGate::Use(PlayerMove& hero) {
     auto& room = *Singletons::gridManager->curMap;
     if (IsOpend && room.mapType != MapType::MapLobby) return hero.PassDoor(this);
-    bool isStart = room.mapIndex == GridManager::AbyssStart;
-    if (isStart && !Singletons::arcadeManager->IsArcadeMode && AbyssRun::IsKept())
-        return Singletons::uiManager->abyssSave->OpenAbyssMiddleSaveDeletePopup();
+    bool isStart = room.mapIndex == GridManager::AbyssStart && !Singletons::arcadeManager->IsArcadeMode;  // that keeps no run
+    if (isStart && AbyssRun::IsKept()) return Singletons::uiManager->abyssSave->OpenAbyssMiddleSaveDeletePopup();
     if (!room.enemyList.empty()) return;
     CheckOpen();
     if (isStart) Store::Secure().Delete("AbyssMiddleSaveLoadCount");

@@ -37,6 +37,7 @@ void Door::Create() {
     constexpr float inward = 0.16f;
     float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward : 0;
     for (auto& lock : lockAnimator) lock->object().LocalPosition({shift, 0});
+    if (shift != 0) lockAnimator[LockType::Bronze]->object().Get<SpriteRenderer>()->sprite = "lock_chain_side";
     ShowState();
 }
 
@@ -99,7 +100,7 @@ bool Door::IsRoomClear(bool plantsMayStay) {
     };
     if (!Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty()) return false;
     if (Singletons::tutorialClearManager && Singletons::tutorialClearManager->tutorialTextIndex != 0) return false;
-    return room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
+    return room.mapType == MapType::MapLobby || room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
            (isHero(PlayerType::BloodMage, batsServeAt) && onlyThese(room.batList)) ||
            (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && onlyThese(room.plantList));
 }

@@ -45,14 +45,7 @@ void Trap_Alter::Start() {
     RestartBob();
 }
 
-// Relics that the player has banned are only offered when nothing else is left.
-List<AlterType> Trap_Alter::Candidates() const {
-    auto& book = *Singletons::alterManager;
-    List<AlterType> fitting;
-    for (AlterType relic : book.notBanAlterList.empty() ? book.ownAlterList : book.notBanAlterList)
-        if (Relics().AlterCheck(relic)) fitting.push_back(relic);
-    return fitting;
-}
+List<AlterType> Trap_Alter::Candidates() const { return Singletons::alterManager->Offerable(); }
 
 void Trap_Alter::Draw() {
     auto candidates = Candidates();

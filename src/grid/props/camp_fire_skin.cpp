@@ -5,7 +5,7 @@
 
 COMPONENT(CampFireSkin)
 
-void CampFireSkin::Start() { SetSkin(Singletons::arcadeManager->CampfireSkinIndex); }
+void CampFireSkin::Start() { SetSkin(Singletons::arcadeManager->CampfireSkinIndex()); }
 
 void CampFireSkin::SetSkin(int index) {
     if (index < 0 || index >= campFireSkins.Count()) return;

@@ -1,5 +1,6 @@
 #include "grid/props/popup_stand.h"
 
+#include "ui/arcade/arcade_window.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(PopupStand)
@@ -10,5 +11,6 @@ void PopupStand::Use(PlayerMove&) {
         case StandWindow::DestinyAlter: return Singletons::uiManager->OpenDestinyAlter();
         case StandWindow::BalanceAlter: return Singletons::uiManager->OpenBalanceAlter();
         case StandWindow::Chest: return Singletons::uiManager->OpenChest();
+        case StandWindow::Arcade: return Singletons::uiManager->arcadeWindow->OpenArcade();
     }
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "grid/objects/usable.h"
 
-NAMED_ENUM(StandWindow, LeaderBoard, DestinyAlter, BalanceAlter, Chest)
+NAMED_ENUM(StandWindow, LeaderBoard, DestinyAlter, BalanceAlter, Chest, Arcade)
 
 class PopupStand : public Usable {
 public:

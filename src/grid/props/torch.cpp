@@ -5,7 +5,7 @@
 COMPONENT(Torch)
 
 void Torch::Create() { lightTransformLocalScale = lightTransform->Scale(); }
-void Torch::Start() { SetSkin(Singletons::arcadeManager->TorchSkinIndex); }
+void Torch::Start() { SetSkin(Singletons::arcadeManager->TorchSkinIndex()); }
 
 void Torch::SetSkin(int index) {
     if (index < 0 || index >= torchSkins.Count()) return;

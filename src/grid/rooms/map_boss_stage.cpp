@@ -33,7 +33,6 @@ void MapBossStage::FirstEnter() {
     const std::string& name = object().name;
     size_t id = name.find('_') + 1;  // 0 when there is none
     bossName = name.substr(id, name.find('_', id) - id);
-    if (!Singletons::arcadeManager->IsArcadeMode) LockUpPrisoner();
 }
 
 // A character of the camp, one at a time; when all are free, the dark general keeps a pet.
@@ -75,6 +74,7 @@ Routine MapBossStage::CampfireOn() {
 
 void MapBossStage::DoorSetting() {
     MarkEntrance();
+    if (!Singletons::arcadeManager->IsArcadeMode) LockUpPrisoner();
     auto& grid = *Singletons::gridManager;
     int stage = grid.selectedStage;
     if (grid.GetCurStageCount() == 0 && (stage == finalStage || stage >= stages)) {

@@ -37,9 +37,8 @@ bool MapStage::HasWayBack() const {
 
 void MapStage::DoorSetting() {
     auto& grid = *Singletons::gridManager;
-    bool isWave = Singletons::arcadeManager->IsWaveMode;  // there the entrance is a door like the others
-    if (!isWave) MarkEntrance();
-    List<Ref<Door>> doors = isWave ? DoorList : DoorsOut();
+    MarkEntrance();
+    List<Ref<Door>> doors = DoorsOut();
 
     int stage = grid.selectedStage, left = grid.GetCurStageCount();
     bool isFirst = left == grid.GetStageCount();

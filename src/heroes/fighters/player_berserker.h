@@ -10,7 +10,7 @@ public:
     void Init() override;
     void LevelInit() override;
 
-    List<Particles> SkillSkinType{Particles::BerserkerBloodCross};  // by skin
+    List<Particles> SkillSkinType{Particles::BerserkerBloodCross, Particles::BerserkerBloodCrossSkin1};  // by skin
     int activeKillCount = 0;               // by his skill, since it last healed him
 
     bool Endures() const override;

@@ -80,6 +80,8 @@ bool Player_Monk::Guards(Vec2 from, int damage) {
     return true;
 }
 
+void Player_Monk::ResetStock() { Stop(&Player_Monk::UltimateSkillBarrior); }
+
 void Player_Monk::RaiseBarrier() {
     if (!glassBarriorObject->IsOn()) Run(&Player_Monk::UltimateSkillBarrior);
 }

@@ -11,6 +11,7 @@ public:
     float guardTimer = 0;                  // in which he may give it back
 
     void LevelInit() override;
+    void ResetStock() override;
     bool Guards(Vec2 from, int damage) override;
     int CountHit();                        // of how many in a row it is the last
     void RaiseBarrier();

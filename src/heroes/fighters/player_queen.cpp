@@ -43,10 +43,7 @@ void Player_Queen::UltimateSkillA() {
     skillDamageRate = 2;
 }
 void Player_Queen::UltimateSkillB() { cloneCountMax = 2; }
-void Player_Queen::Chosen() {
-    Player::Chosen();
-    petals->Count(petals->most);
-}
+void Player_Queen::ResetStock() { petals->Count(petals->most); }
 
 void Player_Queen::Update() {
     Player::Update();

@@ -16,7 +16,7 @@ public:
     void LevelInit() override;
     void UltimateSkillA() override;
     void UltimateSkillB() override;
-    void Chosen() override;
+    void ResetStock() override;
     void HPDecrease() override;
     void RollClone(Ref<Character> target); // may strike it once more
 

@@ -37,10 +37,7 @@ void Player_ElementalMaster::LevelInit() {
     ultimateAttackDamageRate = 1;
     Player::LevelInit();
 }
-void Player_ElementalMaster::Chosen() {
-    Player::Chosen();
-    Forget();
-}
+void Player_ElementalMaster::ResetStock() { Forget(); }
 float Player_ElementalMaster::SkillDamageRate() const {
     return (Level() >= strongLevel ? strongSkillRate : skillRate) * (HasUltimateA() ? magnetSkillRate : 1);
 }

@@ -15,7 +15,8 @@ public:
     Ref<IceSwords> iceSwords;
 
     void LevelInit() override;
-    void Chosen() override;
+    bool FeedsSkill() const override { return IsElementalFull(); }
+    void ResetStock() override;
     bool UsesBarrier(int damage) override;
     void GetElemental(ElementalType elementalType) override;
 

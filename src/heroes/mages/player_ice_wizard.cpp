@@ -29,10 +29,7 @@ void Player_IceWizard::LevelInit() {
 void Player_IceWizard::UltimateSkillA() { needHitCount = 1; }
 void Player_IceWizard::UltimateSkillB() { passiveDamageDebuff = 0.85f; }
 
-void Player_IceWizard::Chosen() {
-    Player::Chosen();
-    Calm();
-}
+void Player_IceWizard::ResetStock() { Calm(); }
 void Player_IceWizard::LeavesRoom() { Calm(); }
 void Player_IceWizard::Calm() {
     iceSwords->Melt();

@@ -11,7 +11,7 @@ public:
     void UltimateSkillA() override;
     void UltimateSkillB() override;
     bool MayChargeSkill() const override { return ExistHP() && !isHide; }
-    void Chosen() override;
+    void ResetStock() override;
     void LeavesRoom() override;
 
     void CountHit();                       // of his own hand

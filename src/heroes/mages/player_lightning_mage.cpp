@@ -24,10 +24,7 @@ void Player_LightningMage::LevelInit() {
     charges->most = Grant(levels) >= fullLevel ? 10 : 5;
     Player::LevelInit();
 }
-void Player_LightningMage::Chosen() {
-    Player::Chosen();
-    charges->Count(0);
-}
+void Player_LightningMage::ResetStock() { charges->Count(0); }
 
 // One each second, but not while he gathers for his skill.
 void Player_LightningMage::Update() {

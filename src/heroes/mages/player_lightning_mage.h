@@ -10,7 +10,7 @@ public:
     Ref<Tokens> charges;
 
     void LevelInit() override;
-    void Chosen() override;
+    void ResetStock() override;
     void Discharge();                      // his strength for a while, by the charges he gives up
 
 protected:

@@ -10,6 +10,7 @@ public:
     int passiveLv3Count = 0;               // blows since the last bomb
 
     void LevelInit() override;
+    bool FeedsSkill() const override { return HasUltimateA() || dimentionTokens->Count() > 0; }
 
 protected:
     float LastDamageRate() override;

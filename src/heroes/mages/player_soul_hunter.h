@@ -11,6 +11,7 @@ public:
     float soulDamageRate = 1;
 
     void LevelInit() override;
+    bool FeedsSkill() const override { return !souls.empty(); }
     void PreyDies(Vec2 position) override { SpawnSoul(position); }
     void PlaceCompanions() override;       // his souls go through the door with him
     void SpawnSoul(Vec2 position);

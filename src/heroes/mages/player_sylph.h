@@ -10,6 +10,7 @@ public:
     Ref<Tokens> winds;
 
     void LevelInit() override;
+    bool FeedsSkill() const override { return winds->Count() > 0; }
     bool CountHit();                       // tells whether it has brought a wind
 
 protected:

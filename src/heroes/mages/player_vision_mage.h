@@ -5,7 +5,7 @@
 
 class Player_VisionMage : public Player {
 public:
-    List<Particles> SkillSkinType{Particles::VisionExplosion};  // by skin
+    List<Particles> SkillSkinType{Particles::VisionExplosion, Particles::VisionExplosionSkin1};  // by skin
 
     void LevelInit() override;
     void UltimateSkillA() override;

@@ -15,7 +15,7 @@ COMPONENT(Player_DarkStalker)
 COMPONENT(Player_DarkStalker_Attack)
 
 namespace {
-constexpr LevelGrant levels[] = {{}, {.moveSpeedRate = 1.1f}, {}, {.shield = 2}, {}};
+constexpr LevelGrant levels[] = {{.moveSpeedRate = 1.1f}, {}, {}, {.shield = 2}, {}};
 constexpr int hideLevel = 2, waveLevel = 3, staticLevel = 5;
 constexpr float chargeMost = 5, ultimateChargeMost = 9, ultimateChargeUnit = 2, chargeLasts = 0.5f, slowTime = 0.5f;
 constexpr float checkEvery = 0.1f;

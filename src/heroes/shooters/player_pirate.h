@@ -6,7 +6,7 @@
 class Player_Pirate : public Player {
 public:
     List<Projectiles> SkillProjectilesType{Projectiles::Projectile_PirateSlug};  // by skin
-    List<Particles> ShellProjectilesType{Particles::Shelling};
+    List<Particles> ShellProjectilesType{Particles::Shelling, Particles::RedShelling};
 
     void LevelInit() override;
     void ShotLands(const Projectile& shot, Character& target) override;

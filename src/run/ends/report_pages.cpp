@@ -8,6 +8,7 @@
 #include "grid/grid_manager.h"
 #include "lobby/achieve_manager.h"
 #include "modes/abyss_manager.h"
+#include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
 #include "run/ends/run_score.h"
 #include "run/game_manager.h"
@@ -27,11 +28,8 @@ constexpr Way ways[] = {{"Gorgon", "gorgon"}, {"Gaurdian", "gaurdian"}, {"VoidKn
 std::string Localised(const std::string& id) { return Singletons::stringManager->GetString(id); }
 std::string Signed(const char* sign, int number) { return sign + std::to_string(number); }
 
-// Hundredths are cut off first, or 59.997 seconds would be a minute that isn't full.
-std::string Clock(float seconds) {
-    const int hundredths = MyMath::Math::FloorToInt(seconds * 100), minute = 6000, hour = 60 * minute;
-    return Format("{0}:{1:00}:{2:00.##}", hundredths / hour, hundredths % hour / minute, float(hundredths % minute) / 100);
-}
+int Hundredths(float seconds) { return MyMath::Math::FloorToInt(seconds * 100); }
+std::string Clock(float seconds) { return ReportPage::Score{.isTime = true}.Text(Hundredths(seconds)); }
 
 std::string Place() {
     auto& grid = *Singletons::gridManager;
@@ -69,6 +67,7 @@ void CountPeaceful() {
 
 ReportPage ReportPages::Death() {
     ReportPage page = Run("icon_skull", Singletons::infomation->BeHit);
+    page.offersFire = bool(Singletons::gameManager->checkPointMap);
     page.leave = &TransitionManager::LeaveFallen;
     return page;
 }
@@ -116,4 +115,26 @@ ReportPage ReportPages::AbyssRecord() {
             .lines = {{"icon_star", std::to_string(level) + " X 10"}, {"icon_hourglass", Signed("-", resumed)}},
             .score = ReportPage::Score{score, best},
             .leave = &TransitionManager::Epilogue};
+}
+
+ReportPage ReportPages::Arcade() {
+    return {.picture = Singletons::screenShot->screenShot,
+            .lines = {{"icon_pad", Singletons::uiManager->GetStageText()},
+                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},
+                      {"icon_trophy", Localised(Singletons::infomation->ClearBoss)}},
+            .showsRelics = true,
+            .wayOut = "Continue",
+            .leave = &TransitionManager::NextRecode};
+}
+
+ReportPage ReportPages::ArcadeRecord() {
+    const char* key = Singletons::arcadeManager->BestTimeKey();
+    const float seconds = Singletons::gameManager->stageTimer, best = Store::Secure().Float(key);
+    const ReportPage::Score score{Hundredths(seconds), best < 1 ? 0 : Hundredths(best), true};
+    if (score.IsNewBest()) Store::Secure().Write(key, seconds);
+    return {.picture = Sprite("arcade_mode_" + std::to_string(int(Singletons::arcadeManager->arcadeMode))),
+            .lines = {{"icon_pad", Singletons::uiManager->GetStageText()}},
+            .score = score,
+            .leave = &TransitionManager::LeaveCleared};
 }

@@ -93,6 +93,15 @@ Routine TransitionManager::AbyssEndingStart() {
     co_await TellOfClear();
 }
 
+Routine TransitionManager::ArcadeClear() {
+    if (!BeginEnd()) co_return;
+    co_await Seconds(lastMoment);
+    co_await CloseView();
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->stageClearSFX);
+    Singletons::soundManager->BGMPlay({});
+    co_await runReport->Run(&RunReport::Open, ReportPages::Arcade());
+}
+
 Routine TransitionManager::CloseView() {
     IrisOut();
     co_await Seconds(viewCloses);
@@ -114,15 +123,15 @@ Routine TransitionManager::TellOfClear() {
 // What the buttons on the papers do.
 
 void TransitionManager::NextRecode() {
-    if (IsFirstStages()) return LeaveCleared();
+    if (IsFirstStages() && !Singletons::arcadeManager->IsArcadeMode) return LeaveCleared();
     Run(&TransitionManager::NextRecodeCoroutine);
 }
 
 Routine TransitionManager::NextRecodeCoroutine() {
     co_await runReport->Run(&RunReport::Close);
     co_await Seconds(nextPaper);
-    bool isAbyss = Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage;
-    co_await runReport->Run(&RunReport::Open, isAbyss ? ReportPages::AbyssRecord() : ReportPages::Record());
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode, isAbyss = Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage;
+    co_await runReport->Run(&RunReport::Open, isArcade ? ReportPages::ArcadeRecord() : isAbyss ? ReportPages::AbyssRecord() : ReportPages::Record());
 }
 
 // Whoever has closed the eye of the abyss sees how the story goes on.

@@ -1,18 +1,18 @@
 #include "ui/windows/artifact_window.h"
 
-#include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
-#include "engine/input/input.h"
 #include "loot/artifact_manager.h"
+#include "services/reward_ad_reward.h"
+#include "services/sdk_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/gift_window.h"
+#include "ui/windows/not_enough_window.h"
 
 COMPONENT(ArtifactWindow)
 
 namespace {
-constexpr float appears = 0.6f, rests = 0.3f;  // of an artifact that has just been made
 const Color unknown = Color::Hex(0x3b2f4a);
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
@@ -56,7 +56,7 @@ void ArtifactWindow::ShowChoice() {
 void ArtifactWindow::MakeArtifactStart() {
     int chosen = selectedUpgradeArtifactIndex();
     if (chosen < 0 || !Owned().MayMake(chosen)) return;
-    if (!Owned().MakeArtifactStart(chosen)) return NOT_BUILT();  // there is too little gold
+    if (!Owned().MakeArtifactStart(chosen)) return Singletons::uiManager->notEnough->Open(ItemType::Gold);
     OpenArtifactSelectGroup();
 }
 
@@ -70,27 +70,19 @@ void ArtifactWindow::Update() {
 }
 
 void ArtifactWindow::GetArtifact() {
-    if (Owned().MakingLeft() > 0) return NOT_BUILT();  // a video
-    TakeArtifact();
+    if (Owned().MakingLeft() > 0)
+        SDKManager::Instance().ShowReward(&RewardADReward::ArtifactReward);
+    else
+        TakeArtifact();
 }
 
 void ArtifactWindow::TakeArtifact() {
     int made = Owned().MakingArtifactIndex();
-    bool isNew = made >= 0 && Owned().Artifact[made] == 0;
-    if (Owned().GetArtifact()) Run(&ArtifactWindow::OpenArtifactGetPopup, made, isNew);
+    bool isGiven = Owned().GetArtifact();
     selectedUpgradeArtifactIndex(-1);
     OpenArtifactSelectGroup();
-}
-
-Routine ArtifactWindow::OpenArtifactGetPopup(int artifact, bool isNew) {
-    artifactGetPopupTitleText->text = Told(isNew ? "GetArtifact" : "UpgradeArtifact");
-    artifactGetIconImage->sprite = GetArtifactSprite(artifact);
-    artifactGetIconImage->Color(unknown);
-    Singletons::uiManager->OpenPopup(*artifactGetPopup);
-    co_await Seconds(appears);
-    artifactGetIconImage->Color(Color::White);
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->playerNewSFX);
-    co_await Seconds(rests);
-    co_await Until([] { return Input::AnyDown(); });
-    Singletons::uiManager->ClosePopup(*artifactGetPopup);
+    if (!isGiven) return;
+    int level = Owned().Artifact[made];
+    Singletons::uiManager->giftWindow->Show(GetArtifactSprite(made), level == 1 ? "" : "+" + std::to_string(level - 1),
+                                            level == 1 ? "GetArtifact" : "UpgradeArtifact");
 }

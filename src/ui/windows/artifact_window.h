@@ -22,22 +22,20 @@ protected:
 
 private:
     void ShowChoice();
-    Routine OpenArtifactGetPopup(int artifact, bool isNew);
 
     Stored<int> selectedUpgradeArtifactIndex{"SelectedUpgradeArtifactIndex", -1, -1, 3};
-    Ref<Object> artifactPopup, artifactSelectGroup, artifactMakingGroup, artifactMakingADIcon, artifactGetPopup;
+    Ref<Object> artifactPopup, artifactSelectGroup, artifactMakingGroup, artifactMakingADIcon;
     List<Ref<Image>> artifactUpgradeSelectIconImages;
     List<Ref<Object>> artifactUpgradeSelectMarkImages;
-    Ref<Image> artifactUpgradePieceIconImage, artifactMakingIconImage, artifactGetIconImage;
-    Ref<Text> artifactUpgradePieceText, artifactUpgradeGoldText, artifactMakingTimeText, artifactMakingButtonText,
-        artifactGetPopupTitleText;
+    Ref<Image> artifactUpgradePieceIconImage, artifactMakingIconImage;
+    Ref<Text> artifactUpgradePieceText, artifactUpgradeGoldText, artifactMakingTimeText, artifactMakingButtonText;
     Ref<Button> artifactMakeButton;
     Ref<Slider> artifactMakingGauge;
 
-    FIELDS(artifactPopup, artifactSelectGroup, artifactMakingGroup, artifactMakingADIcon, artifactGetPopup,
+    FIELDS(artifactPopup, artifactSelectGroup, artifactMakingGroup, artifactMakingADIcon,
            artifactUpgradeSelectIconImages, artifactUpgradeSelectMarkImages, artifactUpgradePieceIconImage,
-           artifactMakingIconImage, artifactGetIconImage, artifactUpgradePieceText, artifactUpgradeGoldText,
-           artifactMakingTimeText, artifactMakingButtonText, artifactGetPopupTitleText, artifactMakeButton,
+           artifactMakingIconImage, artifactUpgradePieceText, artifactUpgradeGoldText,
+           artifactMakingTimeText, artifactMakingButtonText, artifactMakeButton,
            artifactMakingGauge)
     CALLS(ArtifactWindow, SelectArtifact, MakeArtifactStart, GetArtifact, Close)
 };

@@ -7,6 +7,7 @@
 #include "engine/widgets/image.h"
 #include "lobby/achieve_manager.h"
 #include "loot/inventory_manager.h"
+#include "modes/arcade_coins.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
@@ -18,6 +19,7 @@ constexpr float leastTime = 0.3f;      // so that the press that brought it does
 }
 
 void GiftWindow::Grant(ItemType kind, int amount) {
+    if (kind == ItemType::ArcadeCoin) return ArcadeCoins::Instance()->Gain(amount);
     if (kind != ItemType::Gold) return Singletons::inventoryManager->Change(*Convert<InventoryItemType>(kind), amount);
     auto& profile = *Singletons::infomation;
     profile.Gold(profile.Gold() + amount);

@@ -1,6 +1,7 @@
 #include "ui/windows/not_enough_window.h"
 
 #include "core/texts/string_manager.h"
+#include "engine/base/one_of.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/shop_window.h"
@@ -10,8 +11,10 @@ COMPONENT(NotEnoughWindow)
 void NotEnoughWindow::Open(ItemType currency) {
     currency_ = currency;
     notEnoughIcon->sprite = GetItemSprite(currency);
-    notEnoughText->text = Singletons::stringManager->GetString("NotEnough" + NameOf(currency));
-    toShopButton->object().Switch(currency != ItemType::WeeklyTicket);  // those aren't sold
+    using enum ItemType;
+    bool isOfSeason = IsOneOf(currency, FallToken, HalloweenToken, ChristmasToken);
+    notEnoughText->text = Singletons::stringManager->GetString((isOfSeason ? "Empty" : "NotEnough") + NameOf(currency));
+    toShopButton->object().Switch(!isOfSeason && !IsOneOf(currency, WeeklyTicket, SpiritCore));  // those aren't sold
     Singletons::uiManager->OpenPopup(*notEnoughPopup, *notEnoughPaper);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/screen_shot.h"
 #include "run/transition_manager.h"
 #include "ui/icons.h"
 
@@ -20,6 +21,12 @@ constexpr float highTime = 2, lowTime = 1, scoreStays = 0.5f;
 constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
 constexpr float largestIcon = 14;
 }  // namespace
+
+// 59.997 seconds are no minute yet: what is less than a hundredth is cut off.
+std::string ReportPage::Score::Text(int value) const {
+    constexpr int minute = 6000, hour = 60 * minute;
+    return isTime ? Format("{0}:{1:00}:{2:00.##}", value / hour, value % hour / minute, float(value % minute) / 100) : std::to_string(value);
+}
 
 Vec2 RunReport::Unrolled() const { return {width, page_.offersFire ? withFire : unrolled}; }
 
@@ -56,9 +63,10 @@ void RunReport::Fill() {
     checkPointGroup->Switch(page_.offersFire);
     scoreGroup->Switch(page_.score.has_value());
     totalText->text.clear();
-    if (page_.score) bestText->text = Format(Singletons::stringManager->GetString("BestScore"), page_.score->best);
+    if (page_.score) bestText->text = Format(Singletons::stringManager->GetString("BestScore"), page_.score->Text(page_.score->best));
     stamp->SwitchOff();
     buttons->SwitchOff();
+    storeButton->Switch(ScreenShot::HasStorePage());
     leaveText->text = Singletons::stringManager->GetString(page_.wayOut);
 }
 
@@ -100,7 +108,7 @@ Routine RunReport::CountUp() {
     }
     ShowTotal(total);
     co_await Seconds(scoreStays);
-    if (total <= page_.score->best) co_return;
+    if (!page_.score->IsNewBest()) co_return;
     Stamp();
     Tweens::Scale(*stamp, stampTo, stampTime).From(stampFrom).Ease(Ease::InQuart);
     co_await Seconds(stampTime);
@@ -135,7 +143,7 @@ Routine RunReport::Hurry() {
     for (int line = 0; line < page_.lines.Count(); ++line) Write(line);
     if (page_.score) {
         ShowTotal(page_.score->total);
-        if (page_.score->total > page_.score->best) Stamp();
+        if (page_.score->IsNewBest()) Stamp();
     }
     Finish();
 }

@@ -18,6 +18,9 @@ struct ReportPage {
     };
     struct Score {
         int total = 0, best = 0;           // the best before this run
+        bool isTime = false;               // in hundredths of a second: less is better, and 0 is none yet
+        bool IsNewBest() const { return isTime ? best == 0 || total < best : total > best; }
+        std::string Text(int value) const;
     };
     Sprite picture;
     List<Line> lines;
@@ -43,7 +46,7 @@ private:
     void ShowRelics();
     void Write(int line);
     Routine CountUp();
-    void ShowTotal(int total) { totalText->text = std::to_string(total); }
+    void ShowTotal(int total) { totalText->text = page_.score->Text(total); }
     void Stamp();
     void Finish();
     Routine Hurry();
@@ -56,12 +59,12 @@ private:
     List<Ref<Image>> signs;                // beside the lines
     Ref<Text> totalText, bestText;
     Ref<Object> stamp;                     // on a new best score
-    Ref<Object> buttons;
+    Ref<Object> buttons, storeButton;
     Ref<Text> leaveText;
     ReportPage page_;
     bool isOpen_ = false, isAnswered_ = false;
 
     FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, lines, signs, totalText, bestText,
-           stamp, buttons, leaveText)
+           stamp, buttons, storeButton, leaveText)
     CALLS(RunReport, Skip, Leave)
 };

@@ -1,0 +1,14 @@
+#include "lobby/pet_button.h"
+
+#include "core/profile/infomation.h"
+#include "run/game_manager.h"
+#include "ui/icons.h"
+
+COMPONENT(PetButton)
+
+void PetButton::Show() {
+    bool isFree = Singletons::infomation->petEscape == 1;
+    petSelectOpen->interactable = isFree;
+    petLock->Switch(!isFree);
+    petAtFire->sprite = GetPetSprite(Singletons::gameManager->selectedPetType);
+}

@@ -1,0 +1,170 @@
+#include "lobby/pet_select.h"
+
+#include "core/profile/infomation.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/random.h"
+#include "engine/content/template.h"
+#include "engine/device/store.h"
+#include "lobby/pet_button.h"
+#include "lobby/pet_grades.h"
+#include "loot/inventory_manager.h"
+#include "run/game_manager.h"
+#include "ui/icons.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/gift_window.h"
+#include "ui/windows/not_enough_window.h"
+
+COMPONENT(PetSelect)
+COMPONENT(PetSlot)
+
+namespace {
+constexpr float gradeChances[] = {60, 35, 4.95f, 0.05f};
+constexpr float flashWaits[] = {0.1f, 0.1f, 0.1f, 0.1f, 0.1f, 0.2f, 0.3f, 0.9f}, revealWait = 0.8f;
+constexpr Color unknown{0.2f, 0.2f, 0.2f, 1};
+
+Infomation& Profile() { return *Singletons::infomation; }
+InventoryManager& Inventory() { return *Singletons::inventoryManager; }
+SoundManager& Sounds() { return *Singletons::soundManager; }
+bool IsOwned(PetType pet) { return Profile().petUnlock[pet] == 1; }
+
+int GradeOf(PetType pet) {
+    return Convert<PetGrade1Type>(pet) ? 0 : Convert<PetGrade2Type>(pet) ? 1 : Convert<PetGrade3Type>(pet) ? 2 : 3;
+}
+
+PetType Draw() {
+    float draw = Random::Percent();
+    int grade = 0;
+    while (grade < 3 && draw >= gradeChances[grade]) draw -= gradeChances[grade++];
+    List<PetType> pets;
+    for (PetType pet : KindsOf<PetType>())
+        if (GradeOf(pet) == grade) pets.push_back(pet);
+    return Random::Pick(pets);
+}
+
+void Own(PetType pet) {
+    Profile().Keep(&Infomation::petUnlock, pet, 1);
+    Profile().allPetUnlock = !Profile().petUnlock.Contains(0);
+}
+
+void ShowWon(const Sprite& picture, const std::string& name) {
+    Sounds().PlayOneShotSFX(Sounds().petNewSFX);
+    Singletons::uiManager->giftWindow->Show(picture, Singletons::stringManager->GetString(name));
+}
+}  // namespace
+
+void PetSelect::Create() {
+    for (int i = 0; i <= int(PetType::Total); ++i) {
+        Object& slot = MakeObject("ui/game/pet_slot", petSlotPanel.Raw());
+        slot.SwitchOn();
+        petSelectSlots.push_back(slot.Get<PetSlot>());
+        petSelectSlots[i]->pet->sprite = GetPetSprite(PetType(i));
+        if (i < int(PetType::Total))
+            petSelectSlots[i]->area->object().Get<Image>()->sprite = Sprite("slot_grade_" + std::to_string(GradeOf(PetType(i)) + 1));
+        petSelectSlots[i]->area->click.Replace(this, [this, i] {
+            if (!isGacha) SelectPet(PetType(i));
+        });
+    }
+}
+
+void PetSelect::OpenPetSelectPanel() {
+    tempSelectPetType = Singletons::gameManager->selectedPetType;
+    Singletons::uiManager->OpenPopup(*selectPetPanel);
+    PetSelectPanelInit();
+}
+
+void PetSelect::ClosePetSelectPanel() {
+    if (!isGacha) Singletons::uiManager->ClosePopup(*selectPetPanel);
+}
+
+void PetSelect::PetSelectPanelInit() {
+    PetType pet = tempSelectPetType;
+    bool isPet = pet != PetType::Total, isHis = !isPet || IsOwned(pet);
+    for (PetType other : KindsOf<PetType>()) petSelectSlots[other]->pet->Color(IsOwned(other) ? Color::White : unknown);
+    Mark(int(pet));
+    petHero->sprite = GetHeroSprite(Singletons::gameManager->selectedPlayerType);
+    petCamp->object().Switch(isPet);
+    petCamp->sprite = GetPetSprite(pet);
+    petCamp->Color(isHis ? Color::White : unknown);
+    auto& texts = *Singletons::stringManager;
+    petNameText->text = isPet ? texts.GetString("Pet_" + NameOf(pet)) : "";
+    petInfoText->text = isPet ? texts.GetString("Pet_" + NameOf(pet) + "_Info") : "";
+
+    petSelectButton->Switch(isHis);
+    petPurchaseButton->Switch(!isHis);
+    if (!isHis) {
+        petPriceIcon->sprite = GradeOf(pet) == 3 ? Sprite("icon_coin") : GetItemSprite(ItemType::SpiritCore);
+        petPriceText->text = std::to_string(PriceOf(pet));
+    }
+    petGachaButton->Switch(!Profile().allPetUnlock);
+    petGachaText->text = std::to_string(petGachaSkinTokenPrice);
+    petTokenText->text = std::to_string(Inventory().SkinToken);
+    petCoreText->text = std::to_string(Inventory().SpiritCore);
+}
+
+void PetSelect::Mark(int slot) {
+    for (int i = 0; i < petSelectSlots.Count(); ++i) petSelectSlots[i]->mark->Switch(i == slot);
+}
+
+int PetSelect::PriceOf(PetType pet) const {
+    if (auto rarest = Convert<PetGrade4Type>(pet)) return petPurchaseGoldPrice[int(*rarest)];
+    return petPurchaseSpiritCorePrice[GradeOf(pet)];
+}
+
+void PetSelect::SelectPet(PetType pet) {
+    tempSelectPetType = pet;
+    PetSelectPanelInit();
+}
+
+void PetSelect::SelectPet() {
+    if (isGacha || (tempSelectPetType != PetType::Total && !IsOwned(tempSelectPetType))) return;
+    Singletons::gameManager->SwitchPet(tempSelectPetType);
+    petButton->Show();
+    ClosePetSelectPanel();
+}
+
+void PetSelect::PetPurchase() {
+    PetType pet = tempSelectPetType;
+    if (isGacha || pet == PetType::Total || IsOwned(pet)) return;
+    int price = PriceOf(pet);
+    bool isForGold = GradeOf(pet) == 3;
+    if ((isForGold ? Profile().Gold() : Inventory().SpiritCore) < price)
+        return Singletons::uiManager->notEnough->Open(isForGold ? ItemType::Gold : ItemType::SpiritCore);
+    {
+        Store::OneWrite paid;
+        isForGold ? Profile().Gold(Profile().Gold() - price) : Inventory().Change(InventoryItemType::SpiritCore, -price);
+        Own(pet);
+    }
+    PetSelectPanelInit();
+    ShowWon(GetPetSprite(pet), "Pet_" + NameOf(pet));
+}
+
+void PetSelect::PetGachaSkinToken() {
+    if (isGacha || Profile().allPetUnlock) return;
+    if (Inventory().SkinToken < petGachaSkinTokenPrice) return Singletons::uiManager->notEnough->Open(ItemType::SkinToken);
+    PetType pet = Draw();
+    bool isNew = !IsOwned(pet);
+    {
+        Store::OneWrite paid;
+        Inventory().Change(InventoryItemType::SkinToken, -petGachaSkinTokenPrice);
+        isNew ? Own(pet) : Inventory().Change(InventoryItemType::SpiritCore, 1);
+    }
+    Run(&PetSelect::GetPetCoroutine, pet, isNew);
+}
+
+// The light wanders over the companions and comes to rest. One who is here already leaves a core instead.
+Routine PetSelect::GetPetCoroutine(PetType pet, bool isNew) {
+    isGacha = true;
+    Finally over([this] { isGacha = false; });
+    petTokenText->text = std::to_string(Inventory().SkinToken);
+    for (float wait : flashWaits) {
+        Mark(int(Random::Pick(KindsOf<PetType>())));
+        Sounds().PlayOneShotSFX(Sounds().petGachaSFX);
+        co_await Seconds(wait);
+    }
+    Mark(int(pet));
+    co_await Seconds(revealWait);
+    SelectPet(pet);
+    isNew ? ShowWon(GetPetSprite(pet), "Pet_" + NameOf(pet)) : ShowWon(GetItemSprite(ItemType::SpiritCore), "Item_SpiritCore_Name");
+}

@@ -1,0 +1,131 @@
+#include "modes/arcade_wave_buffs.h"
+
+#include "characters/player.h"
+#include "core/my_math.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "loot/artifact_manager.h"
+#include "modes/arcade_manager.h"
+#include "modes/arcade_waves.h"
+#include "relics/alter_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
+#include "ui/ui_manager.h"
+#include "ui/arcade/wave_buff_window.h"
+
+COMPONENT(ArcadeWaveBuffs)
+
+namespace {
+using enum ArcadeWaveBuffType;
+
+constexpr float masterRate = 8, silverRate = 22;
+constexpr int sweepShards[] = {2, 2, 3};   // for so many seconds as the tier's value says
+
+void ShowAtHero(Particles effect) {
+    Singletons::objectPoolManager->PopFromPool(effect, Singletons::gameManager->CurPlayer()->object().Position());
+}
+std::string IdOf(const ArcadeWaveBuff& buff) { return "ArcadeWaveBuffType_" + NameOf(buff.buffType); }
+}  // namespace
+
+void ArcadeWaveBuffs::WaveBuffStart() {
+    isBuffChagne = false;
+    SetWaveBuff();
+    Singletons::arcadeManager->isWaveBuffSelect = true;
+    Singletons::uiManager->waveBuffWindow->ArcadePopUpOn();
+}
+
+// No two alike, and none that has just been turned down.
+void ArcadeWaveBuffs::SetWaveBuff() {
+    List<ArcadeWaveBuff> before = std::exchange(arcadeWaveBuffList, {});
+    while (arcadeWaveBuffList.Count() < offers) {
+        float draw = Random::Percent();
+        auto candidates = Offerable(draw < masterRate ? 2 : draw < masterRate + silverRate ? 1 : 0);
+        std::erase_if(candidates, [&](auto& buff) { return before.Contains(buff) || arcadeWaveBuffList.Contains(buff); });
+        arcadeWaveBuffList.push_back(Random::Pick(candidates));
+    }
+}
+
+// Some do nothing when they are had already.
+List<ArcadeWaveBuff> ArcadeWaveBuffs::Offerable(int level) const {
+    List<ArcadeWaveBuff> fitting;
+    for (auto type : KindsOf<ArcadeWaveBuffType>()) {
+        ArcadeWaveBuff buff{type, level};
+        bool isHad = IsOneOf(type, BuffAttackUp, ArcadeWaveBuffType::QuickSweep) && selectedArcadeWaveBuffList.Contains(buff);
+        if (Value(buff) >= 0 && !isHad) fitting.push_back(buff);
+    }
+    return fitting;
+}
+
+void ArcadeWaveBuffs::SelectWaveBuff(int offer) {
+    ArcadeWaveBuff buff = arcadeWaveBuffList[offer];
+    selectedArcadeWaveBuffList.push_back(buff);
+    Singletons::arcadeManager->isWaveBuffSelect = false;
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->arcadeWaveBuffSFX);
+    ShowAtHero(Particles::ItemLoot);
+    Apply(buff);
+    ArcadeWaves::Instance()->BuffChosen();
+}
+
+void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
+    auto& arcade = *Singletons::arcadeManager;
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    float value = Value(buff);
+    int count = int(value);
+    switch (buff.buffType) {
+        case StoneStat: {
+            arcade.ArcadeStoneArtifactStatRate = std::min(arcade.ArcadeStoneArtifactStatRate + value, 1.0f);
+            int shield = Singletons::artifactManager->artifactShield + Singletons::artifactManager->stoneShield;
+            if (hero.playerType != PlayerType::Berserker)
+                hero.Gain({.shield = MyMath::Math::FloorToInt(arcade.ArcadeStoneArtifactStatRate * float(shield))});
+            return;
+        }
+        case AttackUp:
+            arcade.ArcadeDamagePlus += count;
+            return ShowAtHero(Particles::AttackUp);
+        case HPUp: return void(hero.Gain({.life = count, .maximum = MaxLife::Grows}));
+        case ShardUp: arcade.WaveShardCount += count; return;
+        case AlterChange:
+            arcade.WaveShardCount += count;
+            return ArcadeWaves::Instance()->AlterChange();
+        case ShardDropRate: arcade.WaveShardDropRate += value; return;
+        case BuffAttackUp:
+            arcade.ArcadeDamagePlus += Singletons::buffDebuffManager->relics.Count() / count;
+            return ShowAtHero(Particles::AttackUp);
+        case NormalDamageUp: arcade.ArcadeNormalDamagePlus += count; return;
+        case BossDamageUp: arcade.ArcadeBossDamagePlus += count; return;
+        case SpeedUp:
+            arcade.ArcadeMoveSpeedPlus += value;
+            arcade.ArcadeAttackSpeedPlus *= 1 + value;
+            return hero.AnimaitonSpeedInit();
+        case RandomAlter: return SelectRandomAlterBuff();
+        case ArcadeWaveBuffType::QuickSweep:
+        case Total: return;
+    }
+}
+
+void ArcadeWaveBuffs::SelectRandomAlterBuff() {
+    auto fitting = Singletons::alterManager->Offerable();
+    if (!fitting.empty()) Singletons::buffDebuffManager->AlterOn(Random::Pick(fitting));
+}
+
+int ArcadeWaveBuffs::QuickSweep(int secondsLeft) const {
+    int shards = 0;
+    for (auto& buff : selectedArcadeWaveBuffList)
+        if (buff.buffType == ArcadeWaveBuffType::QuickSweep) shards += sweepShards[buff.level] * (secondsLeft / int(Value(buff)));
+    return shards;
+}
+
+std::string ArcadeWaveBuffs::GetTitle(const ArcadeWaveBuff& buff) const {
+    return Format("{0} Lv.{1}", Singletons::stringManager->GetString(IdOf(buff)), buff.level + 1);
+}
+
+std::string ArcadeWaveBuffs::GetWaveBuffText(const ArcadeWaveBuff& buff) const {
+    float value = Value(buff);
+    if (IsOneOf(buff.buffType, StoneStat, SpeedUp)) value *= 100;
+    const char* form = buff.buffType == AlterChange && value > 0 ? "_Master_Info" : "_Info";
+    return Format(Singletons::stringManager->GetString(IdOf(buff) + form), value, sweepShards[buff.level]);
+}

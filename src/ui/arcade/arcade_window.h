@@ -1,0 +1,60 @@
+// The arcade machine from near: nine games, the coins for them, and the looks of the camp that their prizes have won.
+#pragma once
+#include "engine/base/list.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/pointer_area.h"
+#include "engine/widgets/text.h"
+#include "modes/arcade_mode.h"
+#include "modes/arcade_skins.h"
+
+// One of several things, of which one is chosen.
+class ArcadePick : public Component {
+public:
+    Ref<PointerArea> area;
+    void Show(const Sprite& sprite, bool isLocked);
+    void Mark(bool on) { mark->Switch(on); }
+
+private:
+    Ref<Image> picture;
+    Ref<Object> mark;
+
+    FIELDS(area, picture, mark)
+};
+
+class ArcadeWindow : public Component {
+public:
+    void OpenArcade();
+    void CloseArcade();
+    static Sprite IconOf(CampSkin kind, int skin);
+
+protected:
+    void Create() override;
+    void Update() override;
+
+private:
+    void SelectMode(ArcadeMode mode);      // looks at it
+    void SelectArcadeMode();               // plays it
+    void SelectSkin(CampSkin kind, int skin);
+    void ShowSkins();
+    void OpenArcadeLobbyAdornment();
+    void CloseArcadeLobbyAdornment();
+    void OpenArcadeCoinPopUp();
+    void CloseArcadeCoinPopUp();
+    void GetArcadeCoinWithAD();
+    void EnterArcadeWithSkinToken();
+
+    ArcadeMode mode_ = ArcadeMode::EnemyWave;
+    Ref<Object> arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp;
+    List<Ref<ArcadePick>> arcadeModeImages, arcadeTileImages, arcadeTorchImages, arcadeCampfireImages;
+    Ref<Image> arcadeModeThumnail, arcadeLobbyThumbnailImage;
+    List<Ref<Object>> arcadeModeStars;
+    Ref<Text> arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText;
+    Ref<Button> arcadeStartButton;
+
+    FIELDS(arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
+           arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
+           arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadeStartButton)
+    CALLS(ArcadeWindow, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
+          GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
+};

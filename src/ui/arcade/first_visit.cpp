@@ -1,0 +1,31 @@
+#include "ui/arcade/first_visit.h"
+
+#include "engine/device/store.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(FirstVisit)
+
+namespace {
+constexpr const char* keys[] = {"FirstOpenArcade",
+                                "RuvoFirstEnterAracdeMonsterWave",
+                                "RuvoFirstEnterQueenAracdeMonsterWave",
+                                "RuvoFirstEnterElementalMasterAracdeMonsterWave",
+                                "RuvoFirstEnterArcherAracdeMonsterWave",
+                                "RuvoFirstEnterGunnerAracdeMonsterWave"};
+}
+
+void FirstVisit::Show(ArcadeLesson lesson) {
+    if (Store::Plain().Has(keys[int(lesson)])) return;
+    Store::Plain().Write(keys[int(lesson)], "");
+    due_.push_back(lesson);
+    if (due_.Count() == 1) ShowNext();
+}
+
+void FirstVisit::ShowNext() { Singletons::uiManager->OpenPopup(*pictures[int(due_.front())]); }
+
+void FirstVisit::Close() {
+    if (due_.empty()) return;
+    pictures[int(due_.front())]->SwitchOff();
+    due_.erase(due_.begin());
+    if (!due_.empty()) ShowNext();
+}

@@ -1,0 +1,28 @@
+// What the hero sees of the waves: his shards, which wave it is, the clock, and between fights what he has chosen and may
+// choose.
+#pragma once
+#include "engine/widgets/image.h"
+#include "engine/widgets/text.h"
+
+class WaveDisplay : public Component {
+public:
+    void ShowCleared();
+    void ShowBonus();                      // shards for haste
+
+protected:
+    void Update() override;
+
+private:
+    void ShowTimer(float seconds);
+    void GetWaveShardWithAD();
+    void VideoEnded(bool watched);
+
+    Ref<Object> waveObject, arcadeDebuffSubIcons;
+    Ref<Text> arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText;
+    Ref<Object> shardBonus, arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel;
+    bool wasOffered_ = false;              // a video for shards; once between two fights
+
+    FIELDS(waveObject, arcadeDebuffSubIcons, arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText, shardBonus, arcadeWaveBuffInfoButton,
+           arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel)
+    CALLS(WaveDisplay, GetWaveShardWithAD)
+};
