@@ -4,9 +4,6 @@
 #include "core/by_kind.h"
 #include "core/profile/stored.h"
 #include "core/singleton.h"
-#include "engine/base/named_enum.h"
-
-NAMED_ENUM(NeedEssence, MonsterEssence1, MonsterEssence2, MonsterEssence3, MonsterEssence4, MonsterEssence5, MonsterEssence6, Total)
 
 // The essences that the next level may ask for, named like the entries of the inventory.
 NAMED_ENUM(NeedEssence, MonsterEssence1, MonsterEssence2, MonsterEssence3, MonsterEssence4, MonsterEssence5, MonsterEssence6, Total)
