@@ -24,8 +24,6 @@
 COMPONENT(GridManager)
 
 namespace {
-constexpr float petDistance = 0.3f;        // left of the hero
-
 struct StageTable {
     List<StageData> stages;
     RECORD(stages)
@@ -149,12 +147,8 @@ void GridManager::PlacePlayer(Vec2 position) {
 }
 
 void GridManager::PlaceCompanions() {
-    auto player = Singletons::gameManager->CurPlayer();
-    player->PlaceCompanions();
-    Ref<Pet> pet = Singletons::gameManager->CurPet();
-    if (!pet || !pet->object().IsOn()) return;
-    pet->object().Position(player->ThisNode->position - Vec2(petDistance, 0));
-    pet->thisRenderer->order = player->thisRenderer->order + 1;
+    Singletons::gameManager->CurPlayer()->PlaceCompanions();
+    if (auto pet = Singletons::gameManager->CurPet(); pet && pet->object().IsOn()) pet->PlaceAtHero();
 }
 
 // Cells and places.

@@ -87,6 +87,7 @@ void DailyRewards::TakeVideoChoice() { TakeChoice(Gifts().choices.Count() - 1); 
 void DailyRewards::TakeChoice(int choice) {
     CloseDailyPopup();
     if (!IsChoiceDue()) return;
+    Store::OneWrite gift;
     Store::Secure().Write(choiceKey, DateText(Today()));
     Give(Gifts().choices[choice]);
 }
@@ -115,6 +116,7 @@ void DailyRewards::ShowWeek() {
 void DailyRewards::SelectDailyWeekReward() {
     CloseDailyWeekPopup();
     if (!IsDayDue()) return;
+    Store::OneWrite gift;
     int day = DaysTaken();
     Store::Secure().Write(dayKey, DateText(Today()));
     Store::Secure().Write(daysKey, day + 1);

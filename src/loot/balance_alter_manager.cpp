@@ -5,6 +5,7 @@
 #include "characters/player.h"
 #include "core/by_kind.h"
 #include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/animation/animator.h"
@@ -23,6 +24,7 @@ namespace {
 constexpr float coinSpins = 1.517f, bannerFalls = 0.5f, coinLies = 0.5f, relicWait = 1;
 constexpr int relicCount = 2;
 constexpr int blessHP = 3, curseHP = 2, blessShield = 5, curseShield = 3, blessDamage = 10, curseDamage = 5;
+constexpr const char* cause = "BalanceAlter";  // as the paper names it
 constexpr float blessEnemies = 0.8f, curseEnemies = 1.2f;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
@@ -95,6 +97,7 @@ void BalanceAlterManager::Bless(Player& hero) {
 }
 
 void BalanceAlterManager::Curse(Player& hero) {
+    if (!hero.ExistHP()) return;           // he fell while the coin was in the air
     switch (BalanceType) {
         case BalanceAlterType::PlayerHP: return CurseHP(hero);
         case BalanceAlterType::PlayerShield: return CurseShield(hero);
@@ -105,21 +108,18 @@ void BalanceAlterManager::Curse(Player& hero) {
     }
 }
 
+// Less room for life costs only what no longer fits. Whoever lives by his shield alone loses that.
 void BalanceAlterManager::CurseHP(Player& hero) {
-    if (hero.playerType == PlayerType::DarkSwordMan) {
-        hero.SetShield(std::max(0, hero.Shield() - curseHP));
-        return;
-    }
+    if (hero.playerType == PlayerType::DarkSwordMan) return void(hero.Lose({.amount = curseHP, .cause = cause}));
     hero.MaxHP -= curseHP;
-    hero.SetHP(std::min(hero.HP(), hero.GetMaxHP()));
+    Singletons::infomation->BeHit = cause;
+    hero.HP(std::clamp(hero.HP(), 0, std::max(hero.GetMaxHP(), 0)));
+    hero.HPChange();
 }
 
 void BalanceAlterManager::CurseShield(Player& hero) {
-    if (hero.playerType == PlayerType::Berserker)
-        hero.SetHP(std::max(1, hero.HP() - curseShield));
-    else
-        hero.SetShield(std::max(0, hero.Shield() - curseShield));
-    hero.HPReduce();
+    int held = hero.playerType == PlayerType::Berserker ? hero.HP() - 1 : hero.Shield();
+    hero.Lose({.amount = std::min(curseShield, held), .cause = cause});
 }
 
 void BalanceAlterManager::TakeRelics() {

@@ -44,6 +44,7 @@ void DropGold(int value, Vec2 position, int mastery) {
 
 // With the fruit basket hearts are likelier, and all the rest is less so. What is certain stays certain.
 int RateOf(const DropItems& row) {
+    if (row.item == DropItem::EventToken && !Season::Now()) return 0;
     if (row.itemRate >= 100 || !Singletons::buffDebuffManager->IsFruitBasket) return row.itemRate;
     int shift = Singletons::buffDebuffManager->data.HpItemDropRate / 100;
     if (IsOneOf(row.item, DropItem::Heart, DropItem::HeartSlot)) return row.itemRate + shift;

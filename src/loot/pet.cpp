@@ -19,8 +19,20 @@ void Pet::Create() { talents_ = object().AllBelow<PetTalent>(true); }
 
 void Pet::Enable() {
     gifts = {};
-    if (Hero().ThisNode) object().Position(Hero().ThisNode->position - Vec2(beside, 0));
+    PlaceAtHero();
     Run(&Pet::Move);
+}
+
+void Pet::PlaceAtHero() {
+    if (!Hero().ThisNode) return;
+    object().Position(Hero().ThisNode->position - Vec2(beside, 0));
+    LookAtHero();
+}
+
+void Pet::LookAtHero() {
+    Vec2 hero = Hero().object().Position(), own = object().Position();
+    thisRenderer->order = Character::OrderOf(int(own.y)) + (own.y > hero.y ? -1 : 1);
+    thisRenderer->flipX = own.x > hero.x;
 }
 
 Vec2 Pet::WayToHero() const {
@@ -38,11 +50,9 @@ Routine Pet::Move() {
 }
 
 void Pet::FloatCloser() {
-    Vec2 way = WayToHero(), hero = Hero().object().Position(), own = object().Position();
-    own += way * std::min(1.0f, MoveSpeed * Time::Delta() / glm::length(way));
-    object().Position(own);
-    thisRenderer->order = Character::OrderOf(int(own.y)) + (own.y > hero.y ? -1 : 1);
-    thisRenderer->flipX = own.x <= hero.x;
+    Vec2 way = WayToHero();
+    object().Position(object().Position() + way * std::min(1.0f, MoveSpeed * Time::Delta() / glm::length(way)));
+    LookAtHero();
 }
 
 void Pet::MapChangeInit() {

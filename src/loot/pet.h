@@ -21,6 +21,7 @@ public:
     };
     Gifts gifts;
 
+    void PlaceAtHero();                    // at his left, at once
     void MapChangeInit();                  // the hero leaves a room
     void MapChange();                      // and has entered one
     void Attack(Ref<Character> target);    // he has struck somebody, who may have fallen
@@ -35,6 +36,7 @@ private:
     Routine Move();
     Vec2 WayToHero() const;                // to its place beside him, on the side where it is
     void FloatCloser();
+    void LookAtHero();                     // behind him from above, before him from below
 
     float MoveSpeed = 2;                   // cells a second
     std::vector<Ref<PetTalent>> talents_;

@@ -35,7 +35,7 @@ Vec2 DirectionOf(const Preset& preset) {
 
 void FollowCamera::Update() {
     if (Singletons::gameManager->FloorStart) SnapToPlayer();
-    abyssEffect->Switch(Singletons::gridManager->IsAbyss());
+    if (abyssEffect) abyssEffect->Switch(Singletons::gridManager->IsAbyss());
 }
 
 void FollowCamera::SnapToPlayer() { object().Position(GetFollowPosition()); }

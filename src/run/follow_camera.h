@@ -19,7 +19,7 @@ protected:
 
 private:
     Ref<Object> shaken;                    // the child with the camera, which trembles
-    Ref<Object> abyssEffect;               // the dark closes in from the edges
+    Ref<Object> abyssEffect;               // the mist that seeps in there
 
     FIELDS(shaken, abyssEffect)
 };

@@ -10,6 +10,7 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/content/data.h"
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
@@ -19,6 +20,15 @@ COMPONENT(ScreenShot)
 
 namespace {
 constexpr float partOfWidth = 0.7f;
+
+struct Addresses {
+    std::string share, storePage;
+    RECORD(share, storePage)
+};
+const Addresses& Links() {
+    static const auto links = Data<Addresses>::Named("links");
+    return *links;
+}
 
 std::string FileName() {
     const std::time_t now = std::chrono::system_clock::to_time_t(Time::Wall());
@@ -43,7 +53,11 @@ Routine ScreenShot::TakeScreenShot(float delay) {
 void ScreenShot::TakeSSAndShare() {
     auto& texts = *Singletons::stringManager;
     const std::string file = Device::PictureFolder() + "/" + FileName();
-    Device::Clipboard(texts.GetString("ShareText"));
+    const std::string& link = Links().share;
+    Device::Clipboard(texts.GetString("ShareText") + (link.empty() ? "" : "\n\n" + link));
     Guarded(this, "keeping a picture", [&] { Screen::Save(file); });
     Singletons::alram->Open(std::filesystem::exists(file) ? Format(texts.GetString("ShareDone"), file) : texts.GetString("ShareFailed"));
 }
+
+bool ScreenShot::HasStorePage() { return !Links().storePage.empty(); }
+void ScreenShot::ShareScreenShot() { Device::Open(Links().storePage); }

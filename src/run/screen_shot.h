@@ -10,6 +10,8 @@ public:
 
     Routine TakeScreenShot(float delay);
     void TakeSSAndShare();                 // the whole screen, into the player's folder of pictures
+    static bool HasStorePage();
+    void ShareScreenShot();                // opens it
 
-    CALLS(ScreenShot, TakeSSAndShare)
+    CALLS(ScreenShot, TakeSSAndShare, ShareScreenShot)
 };

@@ -45,6 +45,7 @@ public:
 
     // Offers on the paper of a fallen hero: back to the last lit fire.
     void GoToCheckPointItem();             // for an hourglass
+    void GoToCheckPointAD();               // for a video
     void RewardCandleRevive();             // when it is paid for
 
 protected:
@@ -80,4 +81,5 @@ private:
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
            screenTransitionWhite, iris, runReport)
+    CALLS(TransitionManager, GoToCheckPointItem, GoToCheckPointAD)
 };

@@ -37,6 +37,7 @@ void IAPManager::ProcessPurchase(std::string productId) {
     if (product == Goods().end()) return;
     if (auto refusal = Refusal(*product); !refusal.empty()) return Singletons::alram->Open(refusal);
     if (product->needs) {
+        Store::OneWrite gift;
         Store::Plain().Write(product->id, "");
         Singletons::uiManager->giftWindow->Give(product->gives, product->amount);
         return Changed();
@@ -47,6 +48,7 @@ void IAPManager::ProcessPurchase(std::string productId) {
 }
 
 void IAPManager::RuvoRewardPurchase(const Product& product) {
+    Store::OneWrite purchase;
     auto& profile = *Singletons::infomation;
     profile.PurchaseCount(profile.PurchaseCount() + 1);
     if (product.aDay) DailyCount::Add(product.id);

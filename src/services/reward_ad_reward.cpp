@@ -7,6 +7,7 @@
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
 #include "modes/arcade_coins.h"
+#include "run/transition_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/artifact_window.h"
@@ -16,7 +17,7 @@
 
 COMPONENT(RewardADReward)
 
-void RewardADReward::CandleReviveReward() { NOT_BUILT(); }
+void RewardADReward::CandleReviveReward() { Singletons::transitionManager->RewardCandleRevive(); }
 void RewardADReward::BonfireSummonReward() { Singletons::playerSelect->RewardPlayerGachaAD(); }
 void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
 void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }

@@ -47,6 +47,15 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
     }
 }
 
+TEST_F(BalanceAltarTest, ItsCursesCanKill) {
+    Hero().playerType = PlayerType::DarkSwordMan;
+    Hero().SetHP(0);
+    Hero().SetShield(2);
+    Take(BalanceAlterType::PlayerHP, false);
+    EXPECT_FALSE(Hero().ExistHP());
+    EXPECT_TRUE(Hero().IsDie) << "he doesn't stand there dead";
+}
+
 TEST_F(BalanceAltarTest, RelicsAreWonOrLostInPairs) {
     Take(BalanceAlterType::Alter, true);
     EXPECT_EQ(Relics().relics.Count(), 2);

@@ -55,7 +55,7 @@ TEST_F(MenuTest, EverythingOwnedHasASlot) {
     EXPECT_EQ(FrameOf(0), "slot_grade_1");
     EXPECT_EQ(FrameOf(1), "slot_grade_5");
     EXPECT_EQ(FrameOf(2), "slot");
-    EXPECT_EQ(TextOf("inventroyContent/itemCount"), "X 1.2K");
+    EXPECT_EQ(TextOf("inventroyContent/itemCount"), "1.2K");
 
     Frame();
     Input::PressPointer(Canvas::ToScreen(Grid().inventorySlots[0]->object().Position()));

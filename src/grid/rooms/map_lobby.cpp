@@ -74,6 +74,7 @@ Routine MapLobby::CampfireOn() {
 
 Routine MapLobby::Balloons() {
     using enum TimedOffer;
+    co_await NextFrame;                    // the chest has its model then
     while (true) {
         int ready = TimedOffers::IsDue(Gold) + TimedOffers::IsDue(Hourglass);
         bool isShown = Singletons::gridManager->selectedStage > 0, isWished = Store::Secure().Bool("ADsBallon", true) && isShown;

@@ -67,6 +67,7 @@ void CountPeaceful() {
 
 ReportPage ReportPages::Death() {
     ReportPage page = Run("icon_skull", Singletons::infomation->BeHit);
+    page.offersFire = bool(Singletons::gameManager->checkPointMap);
     page.leave = &TransitionManager::LeaveFallen;
     return page;
 }

@@ -25,6 +25,7 @@ void GiftCodes::Redeem(std::string code) {
     if (gift == Letters().end()) return Tell("NoCoupon");
     auto& used = Singletons::infomation->UsedEventCoupons;
     if (used.Contains(code)) return Tell("UsedCoupon");
+    Store::OneWrite redemption;
     Singletons::infomation->UseCoupon(code);
     LocalChannel::Reply(FromAndroid::onRedeemResult, Format(R"({{"propNumber": {0}, "propType": "{1}", "msg": "success"}})", gift->number, gift->gives));
 }

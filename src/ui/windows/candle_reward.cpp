@@ -10,6 +10,8 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/check_point.h"
 #include "run/game_manager.h"
+#include "services/reward_ad_reward.h"
+#include "services/sdk_manager.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
 
@@ -40,7 +42,7 @@ void CandleReward::OpenCandleReward() {
     candlePopup->alpha = 0;
     candlePopup->object().SwitchOn();
     candleAbyssMiddleSaveWarning->Switch(IsAbyssRun());
-    relicButton->interactable = !Relics().empty();
+    relicButton->interactable = candleADButton->interactable = !Relics().empty();
     Tweens::Fade(*candlePopup, clearness, fadeTime);
     for (int i = 0; i < candleCardTransforms.Count(); ++i) {
         Object& card = *candleCardTransforms[i];
@@ -68,6 +70,8 @@ List<AlterType> CandleReward::Relics() const {
     std::erase_if(relics, [](AlterType relic) { return !Singletons::buffDebuffManager->AlterCheck(relic); });
     return relics;
 }
+
+void CandleReward::SelectCandleRewardAD() { SDKManager::Instance().ShowReward(&RewardADReward::CandleReward); }
 
 void CandleReward::SelectCandleRewardAlter() {
     CloseCandleReward();

@@ -11,6 +11,7 @@ public:
     void OpenCandleReward();
     void SelectCandleRewardHP();
     void SelectCandleRewardAlter();
+    void SelectCandleRewardAD();           // both, for a video
 
 private:
     void CloseCandleReward();
@@ -19,9 +20,9 @@ private:
 
     Ref<CanvasGroup> candlePopup;
     List<Ref<Object>> candleCardTransforms;
-    Ref<Button> relicButton;
+    Ref<Button> relicButton, candleADButton;
     Ref<Object> candleAbyssMiddleSaveWarning;
 
-    FIELDS(candlePopup, candleCardTransforms, relicButton, candleAbyssMiddleSaveWarning)
-    CALLS(CandleReward, SelectCandleRewardHP, SelectCandleRewardAlter)
+    FIELDS(candlePopup, candleCardTransforms, relicButton, candleADButton, candleAbyssMiddleSaveWarning)
+    CALLS(CandleReward, SelectCandleRewardHP, SelectCandleRewardAlter, SelectCandleRewardAD)
 };

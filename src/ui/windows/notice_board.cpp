@@ -42,7 +42,7 @@ Routine NoticeBoard::Greet() {
     co_await Until(isFree);
     OfferExchange();
     co_await Until(isFree);
-    NoticeCheck();
+    if (Singletons::infomation->prevSceneName.find("Splash") != std::string::npos) NoticeCheck();  // not after every run
 }
 
 // The board.
@@ -99,6 +99,7 @@ void NoticeBoard::NoticeCloseToday() {
 void NoticeBoard::OfferExchange() {
     ItemType token = OldToken();
     if (token == ItemType::Total) return;
+    Store::OneWrite exchange;
     int count = Singletons::inventoryManager->GetItemCount(token);
     exchangeEventTokenImage->sprite = GetItemSprite(token);
     exchangeEventTokenText->text = std::to_string(count);

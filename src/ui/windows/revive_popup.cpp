@@ -5,6 +5,7 @@
 #include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
 #include "run/game_manager.h"
+#include "services/sdk_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/not_enough_window.h"
 
@@ -64,15 +65,38 @@ void RevivePopup::CloseRevivePopup() {
     reviveTimerText->text = std::to_string(seconds);
 }
 
+// While the seconds run.
+bool RevivePopup::TakesAnswer() const { return Tweens::Any(*reviveTimerSlider) && !Tweens::Any(Hero().object()); }
+
 // Nothing is paid for a hero who has got up by himself meanwhile.
 void RevivePopup::ReviveHourglass() {
-    if (!Tweens::Any(*reviveTimerSlider) || Tweens::Any(Hero().object())) return;
+    if (!TakesAnswer()) return;
     if (!Hero().ExistHP()) {
         auto& inventory = *Singletons::inventoryManager;
         if (inventory.Hourglass < Cost()) return Singletons::uiManager->notEnough->Open(ItemType::Hourglass);
         inventory.Change(InventoryItemType::Hourglass, -Cost());
     }
     Revive();
+}
+
+// The seconds begin anew when there is no video, or it wasn't seen to its end.
+void RevivePopup::ReviveAD() {
+    if (!TakesAnswer()) return;
+    Stop(&RevivePopup::ReviveCountdown);
+    Tweens::Kill(*reviveTimerSlider);
+    if (!SDKManager::Instance().ShowReward(this, &RevivePopup::VideoEnded)) VideoEnded(false);
+}
+
+void RevivePopup::VideoEnded(bool wasSeen) {
+    if (!wasSeen) return void(Run(&RevivePopup::ReviveCountdown));
+    Revive();
+    Time::pauses.Take(PausedBy::Window);   // nobody is ready for a fight right after a video
+    Singletons::uiManager->OpenPopup(*ruvoReviveNextPanel);
+}
+
+void RevivePopup::RuvoReviveStartGame() {
+    Time::pauses.GiveBack(PausedBy::Window);
+    Singletons::uiManager->ClosePopup(*ruvoReviveNextPanel);
 }
 
 void RevivePopup::Revive() {

@@ -11,22 +11,26 @@ public:
     void CloseRevivePopup();
     void ReviveHourglass();
     void Revive();                         // he has been paid for
+    void ReviveAD();                       // for a video
     void ReviveCancle();
 
 protected:
     void Create() override;
 
 private:
+    bool TakesAnswer() const;
+    void VideoEnded(bool wasSeen);
+    void RuvoReviveStartGame();            // the player is ready again
     Routine ReviveCountdown();
     void SetHourglassText();
     int Cost() const;
 
-    Ref<Object> revivePopupObject, revivePopup;
+    Ref<Object> revivePopupObject, revivePopup, ruvoReviveNextPanel;
     Ref<Slider> reviveTimerSlider;
     Ref<Text> reviveTimerText, reviveHourglassText, reviveHourglassButtonText;
     List<int> reviveNeedHourglass{1, 3, 5, 10, 20};  // the last one for all that follow
 
-    FIELDS(revivePopupObject, revivePopup, reviveTimerSlider, reviveTimerText, reviveHourglassText,
+    FIELDS(revivePopupObject, revivePopup, ruvoReviveNextPanel, reviveTimerSlider, reviveTimerText, reviveHourglassText,
            reviveHourglassButtonText, reviveNeedHourglass)
-    CALLS(RevivePopup, ReviveHourglass, ReviveCancle)
+    CALLS(RevivePopup, ReviveHourglass, ReviveAD, ReviveCancle, RuvoReviveStartGame)
 };

@@ -7,6 +7,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/screen_shot.h"
 #include "run/transition_manager.h"
 #include "ui/icons.h"
 
@@ -65,6 +66,7 @@ void RunReport::Fill() {
     if (page_.score) bestText->text = Format(Singletons::stringManager->GetString("BestScore"), page_.score->Text(page_.score->best));
     stamp->SwitchOff();
     buttons->SwitchOff();
+    storeButton->Switch(ScreenShot::HasStorePage());
     leaveText->text = Singletons::stringManager->GetString(page_.wayOut);
 }
 

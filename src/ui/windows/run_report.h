@@ -59,12 +59,12 @@ private:
     List<Ref<Image>> signs;                // beside the lines
     Ref<Text> totalText, bestText;
     Ref<Object> stamp;                     // on a new best score
-    Ref<Object> buttons;
+    Ref<Object> buttons, storeButton;
     Ref<Text> leaveText;
     ReportPage page_;
     bool isOpen_ = false, isAnswered_ = false;
 
     FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, lines, signs, totalText, bestText,
-           stamp, buttons, leaveText)
+           stamp, buttons, storeButton, leaveText)
     CALLS(RunReport, Skip, Leave)
 };
