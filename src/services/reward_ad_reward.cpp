@@ -7,6 +7,7 @@
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
 #include "modes/arcade_coins.h"
+#include "modes/dungeon_master_manager.h"
 #include "run/transition_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
@@ -23,8 +24,8 @@ void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
 void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
 void RewardADReward::StoreResetReward() { NOT_BUILT(); }
 void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
+void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
-void RewardADReward::ShortCutReward() { NOT_BUILT(); }
 void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 

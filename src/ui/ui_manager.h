@@ -12,17 +12,21 @@
 
 class ArtifactPanel;
 class ArtifactWindow;
+class AbyssLevelWindow;
 class AbyssSaveWindow;
 class ArcadeWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
+class CardWindow;
 class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
+class DungeonWindow;
 class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
+class LevelPicker;
 class NotEnoughWindow;
 class NoticeBoard;
 class PauseMenu;
@@ -30,6 +34,8 @@ class RelicBar;
 class RevivePopup;
 class ShopWindow;
 class StatPanel;
+class TalkWindow;
+class TradeWindow;
 class UnderMenu;
 class WaveBuffWindow;
 class WaveDisplay;
@@ -50,6 +56,12 @@ public:
     Ref<ArtifactWindow> artifactWindow;
     Ref<ChestWindow> chestWindow;
     Ref<AbyssSaveWindow> abyssSave;
+    Ref<TalkWindow> talkWindow;
+    Ref<TradeWindow> tradeWindow;
+    Ref<CardWindow> cardWindow;
+    Ref<DungeonWindow> dungeonWindow;
+    Ref<AbyssLevelWindow> abyssLevelWindow;
+    Ref<LevelPicker> levelPicker;
     Ref<ShopWindow> shopWindow;
     Ref<NotEnoughWindow> notEnough;        // "not enough gold": every purchase opens it
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
@@ -151,6 +163,12 @@ private:
            artifactWindow,
            chestWindow,
            abyssSave,
+           talkWindow,
+           tradeWindow,
+           cardWindow,
+           dungeonWindow,
+           abyssLevelWindow,
+           levelPicker,
            shopWindow,
            notEnough,
            giftWindow,
