@@ -207,6 +207,7 @@ PlayerSelect::Offer PlayerSelect::Offered() const {
         return {isSeason ? Format("<sprite=0> {0}", price) : Format(Told("SkinTokenBuy"), price), &PlayerSelect::PurchaseSkin};
     }
     if (!IsGrown(hero)) return {Told("HeroLevelUp"), &PlayerSelect::OpenPieces};
+    if (Profile().playerPlusLevel[hero] < Infomation::maxPlusLevel) return {Told("HeroLevelUp"), &PlayerSelect::OpenPlusLevels};
     return {Told("LevelMax")};
 }
 
@@ -214,6 +215,7 @@ void PlayerSelect::TakeOffer() {
     if (auto take = Offered().take; take && MayTrade()) (this->*take)();
 }
 void PlayerSelect::OpenPieces() { piecePanel->OpenPlayerPurchaseExp(); }
+void PlayerSelect::OpenPlusLevels() { plusLevels->OpenPlusLevelPopup(); }
 
 void PlayerSelect::PlayerPurchaseGold() { Join(ItemType::Gold, prices.gold[*Convert<SpecialPlayerType>(tempSelectPlayerType)]); }
 void PlayerSelect::PlayerPurchaseWeeklyTicket() {

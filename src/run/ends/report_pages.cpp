@@ -45,7 +45,7 @@ ReportPage Run(const char* lastIcon, const std::string& last) {
     return {.picture = Singletons::screenShot->screenShot,
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
-                      {"icon_map", Place()},
+                      {"icon_map", Place(), true},
                       {"icon_hourglass", Clock(game.stageTimer)},
                       {"icon_coin", std::to_string(game.stageGetGold)},
                       {"icon_boots", std::to_string(game.stageMoveTile)},
@@ -112,7 +112,11 @@ ReportPage ReportPages::AbyssRecord() {
     const int best = KeepBest("AbyssBestLevelScore", score);
     CountPeaceful();
     return {.picture = "abyss_eye",
-            .lines = {{"icon_star", std::to_string(level) + " X 10"}, {"icon_hourglass", Signed("-", resumed)}},
+            .lines = {{"icon_star", Format("Lv.{0:00}", level)},
+                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},
+                      {"icon_skull", std::to_string(level) + " X 10"},
+                      {"icon_back", Signed("-", resumed)}},
             .score = ReportPage::Score{score, best},
             .leave = &TransitionManager::Epilogue};
 }

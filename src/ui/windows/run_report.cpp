@@ -14,12 +14,12 @@
 COMPONENT(RunReport)
 
 namespace {
-constexpr float rolled = 28, unrolled = 230, withFire = 250, width = 132, beside = 144;  // art pixels
+constexpr float rolled = 28, unrolled = 232, withFire = 253, width = 132, beside = 144;  // art pixels
 constexpr float slideTime = 0.5f, slideWait = 0.7f, rollTime = 0.7f, hurryTime = 0.2f, lineWait = 0.2f;
 constexpr int highScore = 100;             // which counts up for longer
 constexpr float highTime = 2, lowTime = 1, scoreStays = 0.5f;
 constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
-constexpr float largestIcon = 14;
+constexpr float largestIcon = 14, rowHeight = 12;
 }  // namespace
 
 // 59.997 seconds are no minute yet: what is less than a hundredth is cut off.
@@ -54,8 +54,12 @@ Routine RunReport::Open(ReportPage page) {
 void RunReport::Fill() {
     for (int line = 0; line < lines.Count(); ++line) {
         lines[line]->text.clear();
-        signs[line]->object().Switch(line < page_.lines.Count());
-        if (line < page_.lines.Count()) signs[line]->sprite = page_.lines[line].icon;
+        const bool isUsed = line < page_.lines.Count();
+        signs[line]->object().Switch(isUsed);
+        if (!isUsed) continue;
+        signs[line]->sprite = page_.lines[line].icon;
+        const float height = (page_.lines[line].isLong ? 2 : 1) * rowHeight;
+        signs[line]->object().Get<Rect>()->size.y = lines[line]->object().Get<Rect>()->size.y = height;
     }
     ShowPicture();
     for (auto& icon : alterListParent->Children()) icon->Destroy();

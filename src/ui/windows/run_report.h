@@ -15,6 +15,7 @@ struct ReportPage {
     struct Line {
         const char* icon;
         std::string text;
+        bool isLong = false;               // has room for two rows
     };
     struct Score {
         int total = 0, best = 0;           // the best before this run
