@@ -23,6 +23,7 @@ class DestinyWindow;
 class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
+class MonsterShopWindow;
 class NotEnoughWindow;
 class NoticeBoard;
 class PauseMenu;
@@ -55,6 +56,7 @@ public:
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
+    Ref<MonsterShopWindow> monsterShop;
     Ref<ArcadeWindow> arcadeWindow;
     Ref<FirstVisit> firstVisit;
     Ref<WaveDisplay> waveDisplay;
@@ -113,7 +115,6 @@ public:
     void OpenBalanceAlter();
     void CloseBalanceAlter();
     void OpenRuvoNoticePanel();
-    Ref<Object> monsterShopRestoreButton;  // waits for the window of the monster shop
 
 protected:
     void Create() override;
@@ -156,6 +157,7 @@ private:
            giftWindow,
            dailyRewards,
            noticeBoard,
+           monsterShop,
            arcadeWindow,
            firstVisit,
            waveDisplay,
@@ -165,6 +167,6 @@ private:
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
            dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
            silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
-           bossEnterText, bossEnterPicture, monsterShopRestoreButton)
+           bossEnterText, bossEnterPicture)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };

@@ -48,7 +48,6 @@ void MapLobby::Start() {
     Singletons::paletteSwapManager->CheckPaletteLobby(tileMap, cliffTileMap);
     Singletons::monsterShopManager->ResetLobbyStore();
     Singletons::monsterShopManager->restoreMap.clear();
-    if (auto restore = Singletons::uiManager->monsterShopRestoreButton) restore->SwitchOn();
     Show(*arcade, TileTrigger::Arcade);
     Show(chest->object(), TileTrigger::Chest);
 }
