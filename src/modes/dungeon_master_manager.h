@@ -1,6 +1,9 @@
 // The dungeon master's level of difficulty, 1 to 50, and what follows from it.
 #pragma once
 #include "core/singleton.h"
+#include "engine/base/named_enum.h"
+
+NAMED_ENUM(NeedEssence, MonsterEssence1, MonsterEssence2, MonsterEssence3, MonsterEssence4, MonsterEssence5, MonsterEssence6, Total)
 
 class DungeonMasterManager : public Singleton<DungeonMasterManager, Singletons::dungeonMasterManager> {
 public:
