@@ -18,8 +18,10 @@ public:
     Ref<CanvasGroup> underCanvasGroup;  // all of it
     UnderPanel selectedUnderPanel = UnderPanel::Controller;
     bool IsMenuFolded() const { return isMenuFolded_; }
+    bool IsMoving() const;
 
-    void SelectUnderPanel(int tab);
+    void SelectUnderPanel(int tab);            // the player does
+    void Show(UnderPanel kind);
     void SwipeButtonOnOff();                   // folds it or opens it
     void ButtonLockCheck();                    // after somebody was freed
     void ShowNewPin(UnderPanel tab, bool on);  // something new lies behind it
@@ -35,7 +37,6 @@ private:
     void TakePresses(bool on);
     void Settle();  // where it is after loading, without moving
     void Move(bool fold);
-    bool MayMove() const;
     void SetLockTexts();
 
     List<MenuTab> tabs;
