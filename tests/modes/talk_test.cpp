@@ -102,6 +102,7 @@ TEST_F(TalkTest, ACardOfTheDarkShamanIsPlayedOut) {
     EXPECT_FALSE(IsOpen("cardPopup"));
     EXPECT_EQ(20000 - Gold(), paid);
     EXPECT_FALSE(Find("darkShamanCards").Get<Button>()->interactable) << "one in each room";
+    Run(3);                                // she says goodbye
     Play::Key("Escape");
     Run(1);
     EXPECT_FALSE(IsTalking());
