@@ -1,5 +1,6 @@
 #include "ui/banners.h"
 
+#include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"

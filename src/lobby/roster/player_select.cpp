@@ -11,6 +11,7 @@
 #include "engine/content/data.h"
 #include "engine/content/template.h"
 #include "engine/device/store.h"
+#include "engine/input/input.h"
 #include "lobby/roster/attack_pattern.h"
 #include "lobby/roster/hero_call.h"
 #include "lobby/roster/hero_info.h"

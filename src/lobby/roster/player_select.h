@@ -76,7 +76,7 @@ private:
     List<Ref<HeroSlot>> playerSelectSlots; // by PlayerType
     Stored<bool> isAbyssLevelShown{"ShowAbyssLevel", false};
 
-    Ref<Object> selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon, petTutorialBalloon;
+    Ref<Object> selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon;
     Ref<CanvasGroup> selectPlayerGroup;
     Ref<AttackPattern> playerAttackInfo;
     Ref<HeroInfo> heroInfo;
@@ -90,7 +90,7 @@ private:
     Ref<Toggle> abyssLevelToggle;
     List<Ref<Image>> stars, skinSlots;
 
-    FIELDS(piecePanel, selectPlayer, playerSelectSlotPanel, weekTicketOffer, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
+    FIELDS(piecePanel, selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
            plusLevels, heroImage, eventTokenIcon, nameText, goldText, skinTokenText, spiritCoreText, eventTokenText, goldGachaText,
            selectPlayerText, playerPieceText, passiveText, activeText, offerText, hp, attack, gaurd, shield, attackSpeed, moveSpeed,
            playerPieceSlider, selectButton, gachaButton, videoGachaButton, offerButton, abyssLevelToggle, stars, skinSlots)

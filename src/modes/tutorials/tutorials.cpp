@@ -1,5 +1,7 @@
 #include "modes/tutorials/tutorials.h"
 
+#include <numeric>
+
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/texts/string_manager.h"
@@ -12,6 +14,7 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/image.h"
+#include "engine/widgets/rect.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "grid/objects/camp_fire.h"
@@ -38,6 +41,7 @@ constexpr int keysForSkipping = 3;
 constexpr float pauseBefore = 1, statsFade = 0.3f;
 constexpr float arrowHeight = 2, arrowDips = 0.5f, arrowTime = 1;
 constexpr float tabsHeight = 18, panelHeight = 94;  // of the folded menu, and of the open one
+constexpr float boxOverPad = 74, boxOverRoom = 54;  // heights of the words' paper
 
 struct LessonTable {
     ByKind<Lesson, List<LessonStep>> lessons;
@@ -79,7 +83,7 @@ bool Tutorials::Allows(LessonAct act) { return !Singletons::tutorials || Singlet
 bool Tutorials::AllowsNow(LessonAct act) const {
     using enum LessonAct;
     // While somebody speaks the hero stands still, but open doors stay open.
-    if (isTeaching_) return step_ && Contains(step_->allows, act) && (isWaiting_ || act == PassDoors);
+    if (isTeaching_) return step_ && step_->allows.Contains(act) && (isWaiting_ || act == PassDoors);
     switch (act) {
         case Step:
         case Skill:
@@ -151,7 +155,10 @@ Routine Tutorials::Teach(Lesson lesson) {
     keysBefore_ = Singletons::inventoryManager->Key[int(LockType::Silver)];
     CanvasGroup& stats = *Singletons::uiManager->statPanel->statInfoCanvasGroup;
     Tweens::Fade(stats, 0, statsFade);
-    for (auto& step : lessons_[lesson]) co_await Take(step);
+    for (int next = 0; next < lessons_[lesson].Count(); ++next) {
+        step_ = &lessons_[lesson][next];
+        co_await Run(&Tutorials::Take);
+    }
     step_ = nullptr;
     Speak(Speaker::Nobody);
     StopPointing();
@@ -160,8 +167,8 @@ Routine Tutorials::Teach(Lesson lesson) {
     Passed(lesson);
 }
 
-Routine Tutorials::Take(const LessonStep& step) {
-    step_ = &step;
+Routine Tutorials::Take() {
+    const LessonStep& step = *step_;       // lives as long as the lessons
     isWaiting_ = false;
     if (step.reached > Profile().tutorial) Profile().Keep(&Infomation::tutorial, step.reached);
     if (step.stopsPlay) Singletons::gameManager->FloorStart.Take(ClosedBy::Talk);
@@ -211,8 +218,9 @@ void Tutorials::Speak(Speaker speaker) {
         box.Switch(other == speaker);
         TextOf(other)->text.clear();
         if (other == Speaker::Roster) continue;
-        bool showsBag = Menu().selectedUnderPanel == UnderPanel::Inventroy;
-        box.LocalPosition({0, Menu().IsMenuFolded() ? tabsHeight : showsBag ? panelHeight : 0});
+        bool isFolded = Menu().IsMenuFolded(), showsBag = Menu().selectedUnderPanel == UnderPanel::Inventroy;
+        box.LocalPosition({0, isFolded ? tabsHeight : showsBag ? panelHeight : 0});
+        box.CanvasRect()->size.y = isFolded || showsBag ? boxOverRoom : boxOverPad;
     }
 }
 

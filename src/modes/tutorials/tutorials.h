@@ -36,7 +36,7 @@ private:
     static std::optional<Lesson> LessonOfCamp();
     static std::optional<Lesson> LessonOfRoom();
     bool AllowsNow(LessonAct act) const;
-    Routine Take(const LessonStep& step);
+    Routine Take();
     Ref<Text> TextOf(Speaker speaker) const;
     void Speak(Speaker speaker);
     void TellAgain();                      // the language has changed
