@@ -77,7 +77,8 @@ private:
         if (IsThreatened(*Hero().ThisNode) && StepAside()) return;
         if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
         thinksUntil_ = Time::Now() + double(thinkTime);
-        if (Strike() || Approach()) return;
+        bool isCamp = Room().mapType == MapType::MapLobby;  // where only straw men stand
+        if (!isCamp && (Strike() || Approach())) return;
         if (TakeItem() || TakeRelic() || FreePrisoner() || LightFire()) return;
         Leave();
     }
