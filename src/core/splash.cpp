@@ -9,6 +9,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
 #include "run/transition_manager.h"
+#include "services/archive/user_data_manager.h"
 #include "services/sdk_manager.h"
 
 COMPONENT(Splash)
@@ -20,6 +21,7 @@ constexpr float fadeTime = 1;
 }  // namespace
 
 void Splash::Start() {
+    if (UserDataManager::FinishLoad()) Singletons::infomation->InfomationInit();
     Singletons::transitionManager->ScreenFadeInBlack();
     Singletons::soundManager->BGMPlay(Singletons::soundManager->splashBGM);
     versionText->text = "Ver. " + Device::Version();

@@ -151,9 +151,9 @@ void ArtifactManager::ShowPieces(int artifact) const {
 }
 
 void ArtifactManager::AddStone(int stone, int levels) {
-    if (Stone[stone] == 0) Singletons::uiManager->artifactPanel->ShowNewStone(stone);
     int tooMuch = Stone[stone] + levels - StoneLimit();
     if (tooMuch <= 0) {
+        if (Stone[stone] == 0) Singletons::uiManager->artifactPanel->ShowNewStone(stone);
         Stone[stone] += levels;
         return Renew();
     }

@@ -1,10 +1,9 @@
-// For play scripts: begins a game of the arcade, as if a coin had been put in.
+// For play scripts: `arcade EnemyWave` puts a coin in and begins that game.
 #include "engine/app/play.h"
 #include "modes/arcade_manager.h"
 
 namespace {
-const bool known = Play::Add("arcade MODE", "begins that game of the arcade", [](PlayWords& words) {
-    ArcadeMode mode = words.Next<ArcadeMode>("a mode");
-    Singletons::arcadeManager->SelectMode(mode);
+const bool known = Play::Add("arcade GAME", "begins a game of the arcade: EnemyWave, RageModePalace, ...", [](PlayWords& words) {
+    Singletons::arcadeManager->SelectMode(words.Next<ArcadeMode>("the game"));
 });
 }  // namespace

@@ -2,11 +2,13 @@
 
 #include "engine/base/log.h"
 #include "lobby/daily_rewards.h"
+#include "lobby/monster_shop_manager.h"
 #include "lobby/roster/piece_panel.h"
 #include "lobby/roster/player_select.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
 #include "modes/arcade_coins.h"
+#include "modes/dungeon_master_manager.h"
 #include "run/transition_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
@@ -21,10 +23,10 @@ void RewardADReward::CandleReviveReward() { Singletons::transitionManager->Rewar
 void RewardADReward::BonfireSummonReward() { Singletons::playerSelect->RewardPlayerGachaAD(); }
 void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
 void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
-void RewardADReward::StoreResetReward() { NOT_BUILT(); }
-void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
+void RewardADReward::StoreResetReward() { Singletons::monsterShopManager->RewardResetAD(); }
+void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->RewardItemAD(); }
+void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
-void RewardADReward::ShortCutReward() { NOT_BUILT(); }
 void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 

@@ -12,17 +12,22 @@
 
 class ArtifactPanel;
 class ArtifactWindow;
+class AbyssLevelWindow;
 class AbyssSaveWindow;
 class ArcadeWindow;
 class BalanceWindow;
 class Banners;
 class CandleReward;
+class CardWindow;
 class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
+class DungeonWindow;
 class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
+class LevelPicker;
+class MonsterShopWindow;
 class NotEnoughWindow;
 class NoticeBoard;
 class PauseMenu;
@@ -30,6 +35,8 @@ class RelicBar;
 class RevivePopup;
 class ShopWindow;
 class StatPanel;
+class TalkWindow;
+class TradeWindow;
 class UnderMenu;
 class WaveBuffWindow;
 class WaveDisplay;
@@ -50,11 +57,18 @@ public:
     Ref<ArtifactWindow> artifactWindow;
     Ref<ChestWindow> chestWindow;
     Ref<AbyssSaveWindow> abyssSave;
+    Ref<TalkWindow> talkWindow;
+    Ref<TradeWindow> tradeWindow;
+    Ref<CardWindow> cardWindow;
+    Ref<DungeonWindow> dungeonWindow;
+    Ref<AbyssLevelWindow> abyssLevelWindow;
+    Ref<LevelPicker> levelPicker;
     Ref<ShopWindow> shopWindow;
     Ref<NotEnoughWindow> notEnough;        // "not enough gold": every purchase opens it
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
+    Ref<MonsterShopWindow> monsterShop;
     Ref<ArcadeWindow> arcadeWindow;
     Ref<FirstVisit> firstVisit;
     Ref<WaveDisplay> waveDisplay;
@@ -113,7 +127,6 @@ public:
     void OpenBalanceAlter();
     void CloseBalanceAlter();
     void OpenRuvoNoticePanel();
-    Ref<Object> monsterShopRestoreButton;  // waits for the window of the monster shop
 
 protected:
     void Create() override;
@@ -151,11 +164,18 @@ private:
            artifactWindow,
            chestWindow,
            abyssSave,
+           talkWindow,
+           tradeWindow,
+           cardWindow,
+           dungeonWindow,
+           abyssLevelWindow,
+           levelPicker,
            shopWindow,
            notEnough,
            giftWindow,
            dailyRewards,
            noticeBoard,
+           monsterShop,
            arcadeWindow,
            firstVisit,
            waveDisplay,
@@ -165,6 +185,6 @@ private:
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
            dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
            silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
-           bossEnterText, bossEnterPicture, monsterShopRestoreButton)
+           bossEnterText, bossEnterPicture)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };

@@ -60,26 +60,23 @@ protected:
 };
 
 TEST_F(ArcadeTest, CoinsGrowBackOneAnHour) {
-    EXPECT_EQ(Coins().Count(), 2);
-    EXPECT_TRUE(Coins().Spend());
-    EXPECT_TRUE(Coins().Spend());
+    auto fullIn = [](std::chrono::minutes minutes) {
+        Store::Secure().Write("ArcadeCoinTime", DateText(Time::Wall() + minutes));
+        Load("Game");
+        Run(0.1f);
+        return Coins().Count();
+    };
+    EXPECT_EQ(fullIn(std::chrono::minutes(-1)), 2);
+    EXPECT_EQ(fullIn(std::chrono::minutes(59)), 1);
+    EXPECT_EQ(fullIn(std::chrono::minutes(61)), 0);
     EXPECT_FALSE(Coins().Spend());
-    Run(1);
     EXPECT_EQ(Singletons::inventoryManager->ArcadeCoin, 0) << "the bag shows it too";
-    Time::FixWall(Time::Wall() + std::chrono::minutes(61));
-    EXPECT_EQ(Coins().Count(), 1);
     Coins().Gain(2);
     EXPECT_EQ(Coins().Count(), 2);
-}
 
-// The clock of the device was ahead when the coins were spent.
-TEST_F(ArcadeTest, WhoTurnsHisClockBackWaitsNoLongerThanOthers) {
-    Store::Secure().Write("ArcadeCoinTime", DateText(Time::Wall() + std::chrono::hours(24 * 365)));
-    Load("Game");
-    Run(1);
-    EXPECT_EQ(Coins().Count(), 0);
-    Time::FixWall(Time::Wall() + std::chrono::minutes(121));
-    EXPECT_EQ(Coins().Count(), 2);
+    // Whoever turns his clock back doesn't wait longer than others.
+    EXPECT_EQ(fullIn(std::chrono::hours(24 * 365)), 0);
+    EXPECT_LE(*ParseDate(Store::Secure().Text("ArcadeCoinTime")), Time::Wall() + std::chrono::hours(2));
 }
 
 TEST_F(ArcadeTest, EachGameBeginsInItsRoomForOneCoin) {

@@ -16,6 +16,7 @@ protected:
         SmallRoom::SetUp();
         Open({"####", "#.@#", "####"});
         Profile().SelectedLanguage(int(LanguageCode::USA));
+        Profile().Keep(&Infomation::tutorial, 4);  // there are tabs
     }
     static UIManager& Ui() { return *Singletons::uiManager; }
     static ArtifactManager& Owned() { return *Singletons::artifactManager; }

@@ -4,6 +4,8 @@
 #include "heroes/player_attack.h"
 #include "lobby/achieve_manager.h"
 #include "run/game_manager.h"
+#include "ui/menu/under_menu.h"
+#include "ui/ui_manager.h"
 
 namespace {
 // These plus levels are left only by paying for the next one.
@@ -121,7 +123,7 @@ void Infomation::AbyssLevelInit(PlayerType type) {
     Keep(&Infomation::playerAbyssLevel, type, level);
     if (level > before) {
         Keep(&Infomation::playerAbyssPoint, type, playerAbyssPoint[type] + level - before);
-        NOT_BUILT();  // the priest's button shows that there is something new
+        if (auto& ui = Singletons::uiManager) ui->underMenu->ShowNewPin(UnderPanel::AbyssBless, true);  // there is something to buy
     }
     PlayerAbyssExperienceChange();
 }

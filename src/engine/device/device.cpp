@@ -137,18 +137,24 @@ std::string Device::Folder() {
 }
 
 // As the desktop's own settings name it; they write it as XDG_PICTURES_DIR="$HOME/Pictures".
-std::string Device::PictureFolder() {
+namespace {
+// Desktops let the player say where his pictures and documents lie.
+std::string UserFolder(const std::string& kind, const std::string& usual) {
     const char* home = std::getenv("HOME");
     const std::string own = home ? home : ".";
     std::ifstream settings(own + "/.config/user-dirs.dirs");
-    const std::string entry = "XDG_PICTURES_DIR=\"$HOME";
-    std::string folder = own + "/Pictures";
+    const std::string entry = "XDG_" + kind + "_DIR=\"$HOME";
+    std::string folder = own + usual;
     for (std::string line; std::getline(settings, line);)
         if (line.starts_with(entry)) folder = own + line.substr(entry.size(), line.rfind('"') - entry.size());
     std::error_code failure;
     std::filesystem::create_directories(folder, failure);  // whoever writes there notices
     return folder;
 }
+}  // namespace
+
+std::string Device::PictureFolder() { return UserFolder("PICTURES", "/Pictures"); }
+std::string Device::DocumentFolder() { return UserFolder("DOCUMENTS", "/Documents"); }
 
 std::string Device::Clipboard() {
     return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;

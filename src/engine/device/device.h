@@ -19,6 +19,7 @@ public:
     static std::string System();
     static std::string Folder();  // where the game may keep its files
     static std::string PictureFolder();  // where the player looks for pictures
+    static std::string DocumentFolder();  // and for documents
 
     static std::string Clipboard();
     static void Clipboard(const std::string& text);

@@ -48,7 +48,7 @@ Sprite Picture() {
 // What both ends of a run tell.
 ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
-    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel;
+    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return {.picture = Picture(),
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
@@ -94,7 +94,7 @@ ReportPage ReportPages::Record() {
                           .mistakes = game.stageMistake,
                           .seconds = game.stageTimer,
                           .routeRate = game.scoreRate[way],
-                          .dungeonLevel = Singletons::dungeonMasterManager->DungeonLevel});
+                          .dungeonLevel = Singletons::dungeonMasterManager->DungeonLevel()});
     const int best = KeepBest("BestScore", score.total);
     auto& achievements = *Singletons::achieveManager;
     if (score.total > std::min(best, achievements.AchieveCount[Achieve::HighScore]))

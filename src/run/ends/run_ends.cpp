@@ -14,7 +14,7 @@
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
 #include "services/ads_manager_ad_mob.h"
-#include "services/user_data_manager.h"
+#include "services/archive/user_data_manager.h"
 #include "ui/ui_manager.h"
 
 namespace {

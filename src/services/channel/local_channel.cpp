@@ -3,6 +3,7 @@
 #include "engine/base/format.h"
 #include "engine/content/value.h"
 #include "engine/device/device.h"
+#include "services/channel/archive_file.h"
 #include "services/channel/event_manager.h"
 #include "services/channel/gift_codes.h"
 #include "services/channel/k7_sdk_callback.h"
@@ -19,6 +20,9 @@ void LocalChannel::Request(SendAndroid request, const std::string& text) {
         case SendAndroid::Gift: return GiftCodes::Redeem(text);
         case SendAndroid::getBlockedWords:
             return Reply(FromAndroid::OnSelectResult, LocalChannelData::Get().IsBlocked(text) ? "True_True" : "True_False");
+        case SendAndroid::setGameArchive: return ArchiveFile::Write(text);
+        case SendAndroid::getGameArchive: return Reply(FromAndroid::GameArchive, ArchiveFile::Read());
+        case SendAndroid::ClearGameArchive: return ArchiveFile::Delete();
         case SendAndroid::Exit: return Device::Quit();
         default: return;
     }

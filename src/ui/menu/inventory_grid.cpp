@@ -3,6 +3,7 @@
 #include "core/texts/string_manager.h"
 #include "engine/content/template.h"
 #include "engine/device/store.h"
+#include "modes/arcade_coins.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 
@@ -73,6 +74,7 @@ void InventoryGrid::InventoryItemInfoPopupOpen(int index) {
     InventoryItemType type = items[index].type;
     std::string id = "Item_" + NameOf(type);
     auto& texts = *Singletons::stringManager;
-    Singletons::uiManager->OpenInfoPopup(GetItemSprite(type), texts.GetString(id + "_Name"),
-                                         texts.GetString(id + "_Info"));
+    std::string about = texts.GetString(id + "_Info");
+    if (type == InventoryItemType::ArcadeCoin) about += "\n" + ArcadeCoins::Instance()->ChargeText();
+    Singletons::uiManager->OpenInfoPopup(GetItemSprite(type), texts.GetString(id + "_Name"), about);
 }

@@ -13,7 +13,7 @@
 COMPONENT(ArtifactWindow)
 
 namespace {
-const Color unknown = Color::Hex(0x3b2f4a);
+const Color unknown = Color::Hex(0x5c6680);
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
 std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }

@@ -60,6 +60,7 @@ void PauseMenu::Enable() {
 void PauseMenu::OpenPause() {
     SetOption();
     SetOptionButtonText();
+    cloudPanel->Switch(!IsInRun());
     Singletons::uiManager->OpenPopup(*pauseObject, *pausePanel);
 }
 void PauseMenu::ClosePause() {

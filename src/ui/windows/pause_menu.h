@@ -46,12 +46,13 @@ private:
     List<Ref<Object>> pausePanelTabs, tabCursors;
     Switch musicOnOff, sfxOnOff, vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff;
     Ref<Object> vibrationRow;  // only where something can vibrate
+    Ref<Object> cloudPanel;    // only in the camp, where nothing of the profile is at stake
     Ref<Slider> volumeSlider, bgmVolumeSlider, inputBufferSlider;
     Ref<Text> volumeText, bgmVolumeText, inputBufferText, goToCampButtonText;
     List<Ref<Text>> languageSelectText;  // by LanguageCode
 
     FIELDS(pauseObject, pausePanel, giveUpPopup, quitPopup, pausePanelTabs, tabCursors, musicOnOff, sfxOnOff,
-           vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, volumeSlider,
+           vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, cloudPanel, volumeSlider,
            bgmVolumeSlider, inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText,
            languageSelectText)
     CALLS(PauseMenu, OpenGiveUpPopup, CloseGiveUpPopup, CloseQuitPopup, SelectOptionTab, MusicOnOff, SFXOnOff,

@@ -1,0 +1,34 @@
+// What the archive of a profile holds: its members in their order, each with the key it is kept under. Writing, reading
+// and checking follow from this table.
+#pragma once
+#include <climits>
+#include <span>
+#include <string_view>
+
+#include "engine/base/named_enum.h"
+
+struct ArchiveMember {
+    enum Form {
+        Whole,       // a number within its limits
+        Text,        // as it is stored: dates, lists of their owners
+        Name,        // one of its kind
+        Each,        // a number for each of its kind, by name or in their order
+        EachNamed,   // the same, only by name
+        EachDecimal,
+        EachText,
+        PlainWhole,  // in the store that isn't enciphered, from here on
+        PlainText,
+        PlainMark    // whether there is such a key
+    };
+    std::string_view name;
+    Form form;
+    std::string_view key;                  // of a kind, '*' stands for its name
+    std::string_view otherwise = "0";      // "now" and "yesterday" are dates; in texts of a kind '*' stands for its name
+    const EnumTable* kind = nullptr;
+    int least = INT_MIN, most = INT_MAX;
+
+    bool IsHidden() const { return form < PlainWhole; }
+    bool IsList() const { return form >= Each && form <= EachText; }
+};
+
+std::span<const ArchiveMember> ArchiveMembers();

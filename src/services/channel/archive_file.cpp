@@ -1,0 +1,45 @@
+#include "services/channel/archive_file.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/base/format.h"
+#include "engine/content/value.h"
+#include "engine/device/device.h"
+
+namespace {
+namespace files = std::filesystem;
+files::path File() { return files::path(ArchiveFile::Folder()) / "profile.json"; }
+}  // namespace
+
+std::string ArchiveFile::Folder() {
+    const char* own = std::getenv("TAVRIN_ARCHIVE");
+    return own && *own ? own : Device::DocumentFolder() + "/Tavrin";
+}
+
+// Beside the old one first, so that there is always a whole one.
+void ArchiveFile::Write(const std::string& versionAndArchive) {
+    size_t end = versionAndArchive.find('_');
+    if (end == std::string::npos) throw std::invalid_argument("an archive without its version");
+    files::create_directories(Folder());
+    files::path file = File(), fresh = file;
+    fresh += ".new";
+    std::ofstream out(fresh, std::ios::binary);
+    out << Format(R"({{"version": {0}, "gameArchive": {1}}})", Value(versionAndArchive.substr(0, end)).Dump(),
+                  Value(versionAndArchive.substr(end + 1)).Dump());
+    out.close();
+    if (!out) throw std::runtime_error("the archive's folder takes nothing");
+    files::rename(fresh, file);
+}
+
+std::string ArchiveFile::Read() {
+    std::ifstream in(File(), std::ios::binary);
+    std::stringstream text;
+    text << in.rdbuf();
+    return in ? text.str() : R"({"gameArchive": "0"})";
+}
+
+void ArchiveFile::Delete() { files::remove(File()); }

@@ -1,0 +1,119 @@
+// The profile travels: into the archive, out of it, and what strangers put there.
+#include <filesystem>
+#include <fstream>
+
+#include "core/alram.h"
+#include "core/profile/secure_manager.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "engine/content/value.h"
+#include "engine/device/store.h"
+#include "engine/widgets/text.h"
+#include "services/archive/archive_members.h"
+#include "services/archive/user_data_manager.h"
+#include "services/test_channel.h"
+#include "ui/interface_world.h"
+
+namespace {
+Store& Secure() { return Store::Secure(); }
+
+class ArchiveTest : public InterfaceTest {
+protected:
+    void SetUp() override {
+        InterfaceTest::SetUp();
+        New<UserDataManager>();
+    }
+    static std::string Told() {
+        return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : "";
+    }
+    static std::string Say(const char* id) { return Singletons::stringManager->GetString(id); }
+    static UserData Held(const std::string& json) { return UserData::Read(json).value(); }
+};
+}  // namespace
+
+TEST_F(ArchiveTest, AProfileComesBackWhole) {
+    Secure().Write("Gold", 4711);
+    Secure().Write("PlayerLevel_Archer", 3);
+    Secure().Write("PlayerAbyssExp_SwordMan", 12.5f);
+    Secure().Write("PlayerSkinOwn_Archer", "Archer:1/Archer_Skin1:1");
+    Secure().Write("ArcadeClear_EnemyWave_RuvoQueen", 1);
+    Secure().Write("SelectedPetType", "Owl");
+    Secure().Write("Inventory", "SilverKey_7;Hourglass_3");
+    Store::Plain().Write("FirstSelectHero", "");
+    std::string archive = UserData::OfProfile().ToJson();
+    EXPECT_EQ(archive.find("4711"), std::string::npos) << "it can't be read with the eye";
+
+    Secure().DeleteAll();
+    Store::Plain().DeleteAll();
+    Held(archive).Restore();
+    EXPECT_EQ(Secure().Int("Gold"), 4711);
+    EXPECT_EQ(Secure().Int("PlayerLevel_Archer"), 3);
+    EXPECT_EQ(Secure().Float("PlayerAbyssExp_SwordMan"), 12.5f);
+    EXPECT_EQ(Secure().Text("PlayerSkinOwn_Archer"), "Archer:1/Archer_Skin1:1");
+    EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave_RuvoQueen"), 1) << "not a value of EnemyWave";
+    EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave"), 0);
+    EXPECT_EQ(Secure().Text("SelectedPetType"), "Owl");
+    EXPECT_EQ(Secure().Text("Inventory"), "SilverKey_7;Hourglass_3");
+    EXPECT_TRUE(Store::Plain().Has("FirstSelectHero"));
+    EXPECT_FALSE(Store::Plain().Has("FirstOpenArcade"));
+}
+
+TEST_F(ArchiveTest, EachMemberStandsForItself) {
+    Secure().Write("Gold", 5);
+    Secure().Write("DungeonLevel", 7);
+    Secure().Write("PlayerLevel_Archer", 4);
+    auto hidden = [](const std::string& text) { return R"({"hidden": ")" + SecureManager::TotalEncrypt(text) + R"("})"; };
+    Held("{\"Gold\": " + hidden("lots") + ", \"DungeonLevel\": " + hidden("51") + ", \"BestScore\": " + hidden("9") +
+         ", \"PlayerLevel\": " + hidden("SwordMan_5;Archer_x;Magician_2;Nobody_3") + ", \"PlayerPiece\": " + hidden("3;2") +
+         ", \"PlayerPassiveAlterA\": " + hidden("3;x") + ", \"Stone\": 12, \"Stranger\": {} }").Restore();
+    EXPECT_EQ(Secure().Int("Gold"), 5);
+    EXPECT_EQ(Secure().Int("DungeonLevel"), 7) << "beyond its limits";
+    EXPECT_EQ(Secure().Int("BestScore"), 9);
+    EXPECT_EQ(Secure().Int("PlayerLevel_SwordMan"), 5);
+    EXPECT_EQ(Secure().Int("PlayerLevel_Archer"), 4);
+    EXPECT_EQ(Secure().Int("PlayerLevel_Magician"), 2);
+    EXPECT_EQ(Secure().Int("PlayerPiece_Archer"), 2) << "by position";
+    EXPECT_EQ(Secure().Int("PlayerPassiveAlterA_SwordMan"), -1) << "a broken list begins anew";
+}
+
+TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
+    TestChannel channel;
+    auto& manager = *Singletons::userDataManager;
+    struct Case { const char *reply, *told; };
+    for (auto& [reply, told] : {Case{R"({"gameArchive": "0"})", "CloudLoadEmpty"}, {R"({"gameArchive": "{\"Go"})", "CloudLoadUnreadable"},
+                                {R"({"version": "2", "gameArchive": "{}"})", "CloudLoadTooNew"}}) {
+        manager.Load();
+        TestChannel::Reply(Format(R"({{"type": 12, "msg": {0}}})", Value(reply).Dump()));
+        EXPECT_EQ(Told(), Say(told)) << reply;
+        EXPECT_FALSE(UserDataManager::FinishLoad()) << "nothing is touched";
+    }
+    manager.Save();
+    EXPECT_EQ(Told(), Say("CloudSaveComplete"));
+    channel.hasNetwork = false;
+    manager.Save();
+    EXPECT_EQ(Told(), Say("NoInternet"));
+}
+
+// The file lies in a folder that synchronises it, and the load is carried out by the next start, however the game ends.
+TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
+    auto folder = std::filesystem::temp_directory_path() / "tavrin_archive_test";
+    std::filesystem::remove_all(folder);
+    setenv("TAVRIN_ARCHIVE", folder.c_str(), true);
+    auto& manager = *Singletons::userDataManager;
+    Secure().Write("Gold", 77);
+    Secure().Write("PlayTimeHour", 2);
+    manager.Save();
+    EXPECT_EQ(Told(), Say("CloudSaveComplete"));
+
+    Secure().DeleteAll();
+    manager.PreviewLoad();
+    ASSERT_TRUE(manager.UserDataPreview());
+    EXPECT_EQ(manager.UserDataPreview()->PlaySeconds(), 7200);
+    manager.Load();
+    Secure().Write("Gold", 3);  // the old scene still writes
+    EXPECT_TRUE(UserDataManager::FinishLoad());
+    EXPECT_EQ(Secure().Int("Gold"), 77);
+    EXPECT_FALSE(UserDataManager::FinishLoad());
+    unsetenv("TAVRIN_ARCHIVE");
+    std::filesystem::remove_all(folder);
+}
