@@ -45,7 +45,7 @@ ReportPage Run(const char* lastIcon, const std::string& last) {
     return {.picture = Singletons::screenShot->screenShot,
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
-                      {"icon_map", Place(), true},
+                      {"icon_map", Place()},
                       {"icon_hourglass", Clock(game.stageTimer)},
                       {"icon_coin", std::to_string(game.stageGetGold)},
                       {"icon_boots", std::to_string(game.stageMoveTile)},
