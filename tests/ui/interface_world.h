@@ -30,7 +30,6 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         MakeObject("services").SwitchOn();
-        Singletons::infomation->Keep(&Infomation::tutorial, 4);
         Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
 
         Object& managers = Object::Make("Managers", nullptr, false);
