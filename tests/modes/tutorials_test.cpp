@@ -101,6 +101,7 @@ TEST_F(TutorialsTest, SkippingLeavesNothingForbidden) {
     Run(4);
     EXPECT_EQ(Stored("Tutorial"), 4);
     EXPECT_EQ(Stored("SelectedStage"), 1);
+    Play::Tap("gameStartPanel/Yes");
     ReadUntil(LessonAct::Step);
     for (LessonAct act : ValuesOf<LessonAct>()) EXPECT_TRUE(Tutorials::Allows(act)) << NameOf(act);
     EXPECT_EQ(Stored("Tutorial"), 5);
