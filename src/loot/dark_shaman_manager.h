@@ -52,6 +52,6 @@ private:
     Ref<Object> darkShamanMenu;
     Ref<Button> darkShamanTalk, darkShamanPresent, darkShamanCards;
 
-    OPTIONAL(darkShamanMenu, darkShamanTalk, darkShamanPresent, darkShamanCards)  // scenes without an interface have none
+    FIELDS(darkShamanMenu, darkShamanTalk, darkShamanPresent, darkShamanCards)
     CALLS(DarkShamanManager, DarkShamanAlterLikeOpen, DarkShamanPresentOpen, DarkShamanCardOpen, Close)
 };

@@ -20,6 +20,9 @@ public:
     // gold is dangerous to its neighbours.
     static void DropAt(Vec2 position, ItemType type, int value, Particles lay = Particles::Total);
 
+    // What taking one does, also when it was bought.
+    static void Receive(ItemType type, int value);
+
     // A cell on which something can lie: the first beside this one in that order, else any at its corners.
     static Shared<Node> FreeCellBeside(const Node& cell, std::initializer_list<Direction> order);
 
@@ -44,9 +47,6 @@ private:
     // Taking it.
     void Take();
     void TakeGold(Player& hero);
-    void TakeHeart(Player& hero);
-    void TakeHeartSlot(Player& hero);
-    void TakeAbyssEssence();
 
     // The gold bomb.
     Routine GoldBombAct();

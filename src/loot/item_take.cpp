@@ -41,15 +41,45 @@ void CountNatureForce() {
     Relics().NatureForceCount = 0;
     Relics().PlusAttackDamage += Relics().data.NatureForceAttackPlus;
 }
+
+void TakeHeart(Player& hero, int life) {
+    auto& sounds = *Singletons::soundManager;
+    if (hero.playerType != PlayerType::DarkSwordMan && hero.Gain({.life = life})) {
+        if (life <= smallHeart) Buffet(hero);
+        PurpleHeart(hero);
+    }
+    sounds.PlayOneShotSFX(sounds.getHeartSFX);
+    if (life <= smallHeart) CountNatureForce();
+}
+
+void TakeHeartSlot(Player& hero) {
+    auto& sounds = *Singletons::soundManager;
+    if (hero.Gain({.life = 1, .maximum = MaxLife::Grows, .orAttack = true})) {
+        Buffet(hero);
+        PurpleHeart(hero);
+    }
+    sounds.PlayOneShotSFX(sounds.getHeartSFX);
+    CountNatureForce();
+}
+
+void TakeAbyssEssence() {
+    auto& profile = *Singletons::infomation;
+    PlayerType hero = Singletons::gameManager->selectedPlayerType;
+    profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + essenceExperience);
+    profile.AbyssLevelInit(hero);
+}
 }  // namespace
 
 void Item::Take() {
+    itemType == ItemType::Gold ? TakeGold(*Singletons::gameManager->CurPlayer()) : Receive(itemType, itemValue);
+}
+
+void Item::Receive(ItemType type, int value) {
     using enum ItemType;
     Player& hero = *Singletons::gameManager->CurPlayer();
     auto& sounds = *Singletons::soundManager;
-    switch (itemType) {
-        case Gold: return TakeGold(hero);
-        case Heart: return TakeHeart(hero);
+    switch (type) {
+        case Heart: return TakeHeart(hero, value);
         case HeartSlot: return TakeHeartSlot(hero);
         case SpiritCore:
         case ArcadeCoin:
@@ -58,17 +88,17 @@ void Item::Take() {
         default: break;
     }
     sounds.PlayOneShotSFX(sounds.getItemSFX);
-    switch (itemType) {
-        case BuffDebuff: Relics().AlterOn(AlterType(itemValue)); break;
+    switch (type) {
+        case BuffDebuff: Relics().AlterOn(AlterType(value)); break;
         case Shoes:
-            Relics().Shoes += float(itemValue) * 0.01f;
+            Relics().Shoes += float(value) * 0.01f;
             hero.AnimaitonMoveSpeedInit();
             break;
         case Artifact1_Piece:
         case Artifact2_Piece:
-        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(itemType) - int(Artifact1_Piece), itemValue); break;
+        case Artifact3_Piece: Singletons::artifactManager->AddArtifact(int(type) - int(Artifact1_Piece), value); break;
         case Artifact4_Piece:
-            Singletons::artifactManager->AddArtifact(3, itemValue);
+            Singletons::artifactManager->AddArtifact(3, value);
             Singletons::transitionManager->Run(&TransitionManager::EndingStart);
             break;
         case StoneA:
@@ -79,21 +109,21 @@ void Item::Take() {
         case StoneF:
         case StoneG:
         case StoneH:
-            Singletons::artifactManager->AddStone(int(itemType) - int(StoneA), itemValue);
+            Singletons::artifactManager->AddStone(int(type) - int(StoneA), value);
             if (Singletons::tutorialStoneManager) Singletons::tutorialStoneManager->Tutorial();
             break;
         case AbyssEssence: TakeAbyssEssence(); break;
         case DropStar: hero.BlinkAll(starFlash); break;
         case LifeLeaves: hero.Gain({.life = Relics().data.LifeLeavesHP}); break;
-        case WaveShard: Singletons::arcadeManager->WaveShardCount += itemValue; break;
+        case WaveShard: Singletons::arcadeManager->WaveShardCount += value; break;
         case ElementalFire:
         case ElementalIce:
         case ElementalWind:
-        case ElementalEarth: hero.GetElemental(ElementalType(int(itemType) - int(ElementalFire))); break;
+        case ElementalEarth: hero.GetElemental(ElementalType(int(type) - int(ElementalFire))); break;
         case SilverKey:
             if (auto tutorial = Singletons::tutorial2Manager; tutorial && tutorial->tutorialTextIndex == 21) tutorial->tutorialTextIndex = 22;
             [[fallthrough]];
-        default: Singletons::inventoryManager->Change(*Convert<InventoryItemType>(itemType), itemValue);
+        default: Singletons::inventoryManager->Change(*Convert<InventoryItemType>(type), value);
     }
 }
 
@@ -108,31 +138,4 @@ void Item::TakeGold(Player& hero) {
     if (Relics().IsBloodyCoin && hero.playerType != PlayerType::DarkSwordMan &&
         float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
         hero.Gain({.life = 1});
-}
-
-void Item::TakeHeart(Player& hero) {
-    auto& sounds = *Singletons::soundManager;
-    if (hero.playerType != PlayerType::DarkSwordMan && hero.Gain({.life = itemValue})) {
-        if (itemValue <= smallHeart) Buffet(hero);
-        PurpleHeart(hero);
-    }
-    sounds.PlayOneShotSFX(sounds.getHeartSFX);
-    if (itemValue <= smallHeart) CountNatureForce();
-}
-
-void Item::TakeHeartSlot(Player& hero) {
-    auto& sounds = *Singletons::soundManager;
-    if (hero.Gain({.life = 1, .maximum = MaxLife::Grows, .orAttack = true})) {
-        Buffet(hero);
-        PurpleHeart(hero);
-    }
-    sounds.PlayOneShotSFX(sounds.getHeartSFX);
-    CountNatureForce();
-}
-
-void Item::TakeAbyssEssence() {
-    auto& profile = *Singletons::infomation;
-    PlayerType hero = Singletons::gameManager->selectedPlayerType;
-    profile.Keep(&Infomation::playerAbyssExperience, hero, profile.playerAbyssExperience[hero] + essenceExperience);
-    profile.AbyssLevelInit(hero);
 }

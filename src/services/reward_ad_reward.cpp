@@ -2,6 +2,7 @@
 
 #include "engine/base/log.h"
 #include "lobby/daily_rewards.h"
+#include "lobby/monster_shop_manager.h"
 #include "lobby/roster/piece_panel.h"
 #include "lobby/roster/player_select.h"
 #include "loot/inventory_manager.h"
@@ -22,8 +23,8 @@ void RewardADReward::CandleReviveReward() { Singletons::transitionManager->Rewar
 void RewardADReward::BonfireSummonReward() { Singletons::playerSelect->RewardPlayerGachaAD(); }
 void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
 void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
-void RewardADReward::StoreResetReward() { NOT_BUILT(); }
-void RewardADReward::StoreGetItemReward() { NOT_BUILT(); }
+void RewardADReward::StoreResetReward() { Singletons::monsterShopManager->RewardResetAD(); }
+void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->RewardItemAD(); }
 void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
 void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }

@@ -27,6 +27,7 @@ class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
 class LevelPicker;
+class MonsterShopWindow;
 class NotEnoughWindow;
 class NoticeBoard;
 class PauseMenu;
@@ -67,6 +68,7 @@ public:
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
+    Ref<MonsterShopWindow> monsterShop;
     Ref<ArcadeWindow> arcadeWindow;
     Ref<FirstVisit> firstVisit;
     Ref<WaveDisplay> waveDisplay;
@@ -125,7 +127,6 @@ public:
     void OpenBalanceAlter();
     void CloseBalanceAlter();
     void OpenRuvoNoticePanel();
-    Ref<Object> monsterShopRestoreButton;  // waits for the window of the monster shop
 
 protected:
     void Create() override;
@@ -174,6 +175,7 @@ private:
            giftWindow,
            dailyRewards,
            noticeBoard,
+           monsterShop,
            arcadeWindow,
            firstVisit,
            waveDisplay,
@@ -183,6 +185,6 @@ private:
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
            dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
            silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
-           bossEnterText, bossEnterPicture, monsterShopRestoreButton)
+           bossEnterText, bossEnterPicture)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };

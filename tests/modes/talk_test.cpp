@@ -50,8 +50,8 @@ TEST_F(TalkTest, FiveSilverKeysMakeAGoldenOne) {
     int golden = inventory.GetItemCount(InventoryItemType::GoldKey);
     Talk(NPCType::Knight);
     for (int press = 0; press < 3; ++press) {
-        Play::Tap("Row0");
-        Play::Tap("Row0");
+        Play::Tap("Trade0");
+        Play::Tap("Trade0");
         Run(1.5f);
     }
     EXPECT_EQ(inventory.GetItemCount(InventoryItemType::SilverKey), 2);
@@ -63,7 +63,7 @@ TEST_F(TalkTest, ThePriestWashesOffTheAbyss) {
     Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1);
     Hero().SetShield(0);
     Talk(NPCType::Priest);
-    Tap("Row0");
+    Tap("Trade0");
     EXPECT_TRUE(Singletons::priestManager->Purify);
     EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::Chaosshard), 0);
     Run(1);
@@ -75,7 +75,7 @@ TEST_F(TalkTest, TheMysticGivesOneCardARoom) {
     Talk(NPCType::Mystic);
     Tap("Ask");
     EXPECT_FALSE(Singletons::mysticManager->HasGiven());
-    Tap("First");
+    Tap("FirstCard");
     Tap("takeButton");
     EXPECT_TRUE(Singletons::mysticManager->HasGiven());
     EXPECT_FALSE(IsTalking());
@@ -87,7 +87,7 @@ TEST_F(TalkTest, ACardOfTheDarkShamanIsPlayedOut) {
     Singletons::infomation->Gold(20000);
     Talk(NPCType::DarkShaman);
     Tap("darkShamanCards");
-    Tap("First");
+    Tap("FirstCard");
     Tap("takeButton");
     int paid = 20000 - Gold();
     EXPECT_GE(paid, 1000);
@@ -95,13 +95,14 @@ TEST_F(TalkTest, ACardOfTheDarkShamanIsPlayedOut) {
         Play::Key("Escape");
         Run(1);
         EXPECT_TRUE(IsOpen("cardPopup")) << "he has to choose";
-        Tap("First");
-        if (!Find("takeButton").Get<Button>()->interactable) Tap("Second");
+        Tap("FirstCard");
+        if (!Find("takeButton").Get<Button>()->interactable) Tap("SecondCard");
         Tap("takeButton");
     }
     EXPECT_FALSE(IsOpen("cardPopup"));
     EXPECT_EQ(20000 - Gold(), paid);
     EXPECT_FALSE(Find("darkShamanCards").Get<Button>()->interactable) << "one in each room";
+    Run(3);                                // she says goodbye
     Play::Key("Escape");
     Run(1);
     EXPECT_FALSE(IsTalking());

@@ -10,6 +10,7 @@
 #include "ui/windows/gift_window.h"
 #include "ui/windows/notice_board.h"
 #include "ui/windows/pause_menu.h"
+#include "ui/windows/monster_shop_window.h"
 #include "ui/windows/not_enough_window.h"
 #include "ui/windows/revive_popup.h"
 #include "ui/windows/shop_window.h"
@@ -101,6 +102,11 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Run(1);
         show("9_days");
         Ui().dailyRewards->CloseDailyWeekPopup();
+        Singletons::monsterShopManager->ResetStore();
+        Ui().monsterShop->OpenMonsterShop();
+        Run(1);
+        show("9_monster_shop");
+        Ui().monsterShop->CloseMonsterShop();
         Ui().OpenRuvoNoticePanel();
         Run(1);
         show("9_letters");

@@ -39,7 +39,7 @@ bool HasHeroesToOffer() {
 }  // namespace
 
 void MapLobby::Enable() {
-    Singletons::soundManager->BGMPlayRoom();
+    Singletons::gridManager->PlayMusic();
     Run(&MapLobby::NPCInit);
     Run(&MapLobby::CampfireOn);
     Run(&MapLobby::Balloons);
@@ -50,7 +50,6 @@ void MapLobby::Start() {
     Singletons::paletteSwapManager->CheckPaletteLobby(tileMap, cliffTileMap);
     Singletons::monsterShopManager->ResetLobbyStore();
     Singletons::monsterShopManager->restoreMap.clear();
-    if (auto restore = Singletons::uiManager->monsterShopRestoreButton) restore->SwitchOn();
     Show(*arcade, TileTrigger::Arcade);
     Show(chest->object(), TileTrigger::Chest);
     Singletons::dungeonMasterManager->LevelChange.Add(this, &MapLobby::ShowDungeonLevel);

@@ -30,9 +30,7 @@ void MapSpecial::InviteScholar() {
                  Random::Chance(monsterScholarRate);
     monsterScholar->Switch(comes);
     if (!comes) return;
-    bool isRestored = Singletons::monsterShopManager->restoreMap.Contains(object());
-    if (!isRestored) Singletons::monsterShopManager->ResetStore();
-    if (auto restore = Singletons::uiManager->monsterShopRestoreButton) restore->Switch(!isRestored);
+    if (!Singletons::monsterShopManager->restoreMap.Contains(object())) Singletons::monsterShopManager->ResetStore();
 }
 
 bool MapSpecial::ShamanComes() const {

@@ -62,7 +62,9 @@ void PlayerSelect::Create() {
         Object& slot = MakeObject("ui/game/hero_slot", playerSelectSlotPanel.Raw());
         slot.SwitchOn();
         playerSelectSlots.push_back(slot.Get<HeroSlot>());
-        playerSelectSlots.back()->area->click.Replace(this, [this, hero] { SelectPlayer(hero); });
+        playerSelectSlots.back()->area->click.Replace(this, [this, hero] {
+            if (!isGacha) SelectPlayer(hero);
+        });
     }
     goldGachaText->text = std::to_string(prices.call);
 }

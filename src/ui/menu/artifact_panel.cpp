@@ -42,6 +42,9 @@ std::string ArtifactGives(int artifact) {
                    Format(Told("Artifact_7_Info"), Owned().artifactReviveRate);
     }
 }
+
+// By what a value is multiplied before it is told.
+float Shown(const StoneRule& rule) { return rule.unit == StoneRule::Part ? 100 : 1; }
 }  // namespace
 
 void ArtifactPanel::Create() {
@@ -106,6 +109,12 @@ void ArtifactPanel::ShowArtifactInfo(int artifact) {
     ui.OpenInfoPopup(GetArtifactSprite(index), name, level > 0 ? ArtifactGives(artifact) : PiecesGive(artifact));
 }
 
+std::string ArtifactPanel::StoneGives(int stone) {
+    const StoneRule& rule = stoneRules[stone];
+    std::string each = Format("{0:0.##}", Owned().StoneValue(stone, 1) * Shown(rule));
+    return Format(Told("Stone_" + std::to_string(stone) + "_Info"), Told(rule.label), each);
+}
+
 void ArtifactPanel::ShowStoneInfo(int stone) {
     stoneSlots[stone]->newPin->SwitchOff();
     NewPinCheck();
@@ -113,10 +122,7 @@ void ArtifactPanel::ShowStoneInfo(int stone) {
     int level = Owned().StoneLevel(stone);
     if (level == 0) return ui.OpenInfoPopup({}, Told("Stone_Unknwon"), Told("Stone_Unknwon"));
     const StoneRule& rule = stoneRules[stone];
-    std::string id = "Stone_" + std::to_string(stone), label = Told(rule.label);
-    float unit = rule.unit == StoneRule::Part ? 100 : 1;
-    std::string each = Format("{0:0.##}", Owned().StoneValue(stone, 1) * unit);
-    ui.OpenInfoPopup(GetItemSprite(ItemType(int(ItemType::StoneA) + stone)), Told(id),
-                     Format(Told(id + "_Info"), label, each) + "\n" + Told("StoneCurrent") + " " +
-                         Plus(rule.label, Owned().StoneBonus(stone) * unit, rule.unit == StoneRule::Points ? "" : "%"));
+    ui.OpenInfoPopup(GetItemSprite(ItemType(int(ItemType::StoneA) + stone)), Told("Stone_" + std::to_string(stone)),
+                     StoneGives(stone) + "\n" + Told("StoneCurrent") + " " +
+                         Plus(rule.label, Owned().StoneBonus(stone) * Shown(rule), rule.unit == StoneRule::Points ? "" : "%"));
 }

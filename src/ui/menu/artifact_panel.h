@@ -9,6 +9,8 @@ public:
     void ShowNewStone(int stone);
     void HideNew();
 
+    static std::string StoneGives(int stone);  // each of its levels
+
 protected:
     void Create() override;
 

@@ -6,7 +6,7 @@
 COMPONENT(CardWindow)
 
 namespace {
-constexpr float raised = 5, raiseTime = 0.15f, dealTime = 0.3f, dealWait = 0.05f, dealtFrom = -90;
+constexpr float raised = 5, raiseTime = 0.15f, dealTime = 0.3f, dealWait = 0.05f, dealtFrom = -90, toMiddle = 45, besidePrice = -24;
 const Color aside = Color::Hex(0x8c8796);
 }  // namespace
 
@@ -21,6 +21,7 @@ void CardWindow::Lay(Deal deal, Taken taken) {
         if (!slot.IsOn()) continue;
         cardSlots[i]->sprite = deal_.cards[i].picture;
         Tweens::Kill(slot);
+        slot.LocalPosition({deal_.cards.Count() == 1 ? toMiddle : 0, 0});
         Tweens::LocalMoveY(slot, 0, dealTime).From(dealtFrom).Delay(dealWait * float(i)).Ease(Ease::OutBack);
     }
     leaveButton->object().Switch(deal_.mayLeave);
@@ -47,6 +48,7 @@ void CardWindow::Show() {
     cardName->text = shown.name;
     cardInfo->text = shown.info;
     cardPrice->text = shown.price ? std::to_string(shown.price) : "";
+    takeIcon->LocalPosition({shown.price ? besidePrice : 0, 0});
     takeButton->interactable = picked_.Count() == deal_.picks;
 }
 

@@ -36,7 +36,7 @@ private:
     void Finish(const List<int>& cards);
     void Show();
 
-    Ref<Object> cardPopup;
+    Ref<Object> cardPopup, takeIcon;
     List<Ref<Image>> cardSlots;
     Ref<Text> cardName, cardInfo, cardPrice;
     Ref<Button> takeButton, leaveButton;
@@ -45,6 +45,6 @@ private:
     Taken taken_;
     List<int> picked_;                     // the last one pressed comes last
 
-    FIELDS(cardPopup, cardSlots, cardName, cardInfo, cardPrice, takeButton, leaveButton)
+    FIELDS(cardPopup, takeIcon, cardSlots, cardName, cardInfo, cardPrice, takeButton, leaveButton)
     CALLS(CardWindow, Press, Take, Leave)
 };

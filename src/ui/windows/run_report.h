@@ -15,7 +15,6 @@ struct ReportPage {
     struct Line {
         const char* icon;
         std::string text;
-        bool isLong = false;               // has room for two rows
     };
     struct Score {
         int total = 0, best = 0;           // the best before this run
@@ -44,7 +43,8 @@ public:
 private:
     void Fill();
     void ShowPicture();
-    void ShowRelics();
+    float MeasureLines();                  // gives each as many rows as it needs, and returns the height of all
+    void ShowRelics(float below);
     void Write(int line);
     Routine CountUp();
     void ShowTotal(int total) { totalText->text = page_.score->Text(total); }

@@ -5,6 +5,7 @@
 #include "engine/base/format.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
+#include "loot/purse.h"
 #include "services/iap_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
@@ -39,6 +40,8 @@ void ShopWindow::OpenSupporters() {
 }
 
 void ShopWindow::ShowGoods() {
+    shopHeldIcon->sprite = GetItemSprite(page_, 1);
+    shopHeldText->text = std::to_string(Purse::Held(page_));
     for (auto& old : shopGoods->Children()) old->Destroy();
     for (const Product& product : IAPManager::Goods())
         if (product.gives == page_) ShowGood(Make(goodTemplate, &*shopGoods), product);

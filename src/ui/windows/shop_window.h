@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/base/list.h"
 #include "engine/content/template.h"
+#include "engine/widgets/image.h"
 #include "engine/widgets/text.h"
 #include "loot/item_type.h"
 
@@ -24,10 +25,12 @@ private:
 
     ItemType page_ = ItemType::Gold;
     Ref<Object> shopPopup, shopPaper, shopGoods, supporters;
-    Ref<Text> shopTitle;
+    Ref<Text> shopTitle, shopHeldText;
+    Ref<Image> shopHeldIcon;
     Ref<IAPManager> cashier;
     Template<> goodTemplate{"ui/game/shop_good"};
 
-    FIELDS(shopPopup, shopPaper, shopGoods, supporters, shopTitle, cashier, goodTemplate)
+    FIELDS(shopPopup, shopPaper, shopGoods, supporters, shopTitle, shopHeldText, shopHeldIcon,
+           cashier, goodTemplate)
     CALLS(ShopWindow, OpenPage, OpenSupporters, Close)
 };

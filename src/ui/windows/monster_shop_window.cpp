@@ -1,0 +1,62 @@
+#include "ui/windows/monster_shop_window.h"
+
+#include "core/profile/infomation.h"
+#include "core/snake_case.h"
+#include "core/texts/string_manager.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/image.h"
+#include "lobby/monster_shop_manager.h"
+#include "ui/menu/artifact_panel.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(MonsterShopWindow)
+
+namespace {
+std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
+
+struct Description {
+    std::string name, info;
+};
+Description Describe(MonsterShopItemType item) {
+    int stone = int(item) - int(MonsterShopItemType::StoneA);
+    if (stone >= 0 && item <= MonsterShopItemType::StoneH)
+        return {Told("Stone_" + std::to_string(stone)), ArtifactPanel::StoneGives(stone)};
+    std::string id = "MonsterShopItem_" + NameOf(item);
+    return {Told(id + "_Name"), Told(id + "_Info")};
+}
+}  // namespace
+
+void MonsterShopWindow::Create() {
+    Singletons::monsterShopManager->StockChange.Add(this, &MonsterShopWindow::ShowStock);
+}
+
+void MonsterShopWindow::OpenMonsterShop() {
+    ShowStock();
+    Singletons::uiManager->OpenPopup(*monsterShopPopup, *monsterShopPaper);
+}
+void MonsterShopWindow::CloseMonsterShop() {
+    Singletons::uiManager->ClosePopup(*monsterShopPopup, *monsterShopPaper);
+}
+void MonsterShopWindow::ResetStock() { Singletons::monsterShopManager->ResetMonsterShop(); }
+
+void MonsterShopWindow::ShowStock() {
+    auto& shop = *Singletons::monsterShopManager;
+    for (auto& old : monsterShopSlots->Children()) old->Destroy();
+    for (int i = 0; i < shop.itemList.Count(); ++i) {
+        auto& slot = shop.itemList[i];
+        auto [name, info] = Describe(slot.itemType);
+        Object& row = Make(slotTemplate, &*monsterShopSlots);
+        row.Find("Icon")->Get<Image>()->sprite = Sprite("item_" + SnakeCase(NameOf(slot.itemType)));
+        row.Find("Name")->Get<Text>()->text = name;
+        row.Find("Info")->Get<Text>()->text = info;
+        row.Find("Price")->Get<Text>()->text =
+            slot.isVideo ? Told("ADGet") : std::to_string(MonsterShopManager::PriceOf(slot.itemType));
+        row.Find("Coin")->Get<Image>()->sprite = slot.isVideo ? "icon_ad" : "icon_coin";
+        auto buy = row.GetBelow<Button>();
+        buy->interactable = !shop.IsSoldOut(slot);
+        buy->click.Add(this, [i] { Singletons::monsterShopManager->PurchaseItem(i); });
+        row.SwitchOn();
+    }
+    monsterShopGoldText->text = std::to_string(Singletons::infomation->Gold());
+    monsterShopRestoreButton->Switch(shop.MayReset());
+}

@@ -1,0 +1,73 @@
+#include "lobby/monster_shop_manager.h"
+
+#include "services/reward_ad_reward.h"
+#include "services/test_channel.h"
+#include "ui/interface_world.h"
+
+namespace {
+class MonsterShopTest : public InterfaceTest {
+protected:
+    void SetUp() override {
+        InterfaceTest::SetUp();
+        New<RewardADReward>();
+    }
+    static MonsterShopManager& Shop() { return *Singletons::monsterShopManager; }
+    static void Offer(MonsterShopItemType item, bool isVideo = false) { Shop().itemList = {{item, false, isVideo}}; }
+    static int Gold() { return Singletons::infomation->Gold(); }
+};
+}  // namespace
+
+TEST_F(MonsterShopTest, HasThreeThingsAndOftenOneForAVideo) {
+    int videos = 0;
+    for (int roll = 0; roll < 300; ++roll) {
+        roll % 2 ? Shop().ResetLobbyStore() : Shop().ResetStore();
+        ASSERT_EQ(Shop().itemList.Count(), 3);
+        EXPECT_FALSE(Shop().itemList[0].isVideo || Shop().itemList[1].isVideo);
+        videos += Shop().itemList[2].isVideo;
+        for (auto& slot : Shop().itemList)
+            EXPECT_TRUE(slot.isVideo || slot.itemType < MonsterShopItemType::PhotonCore) << NameOf(slot.itemType);
+    }
+    EXPECT_NEAR(videos, 210, 35);
+}
+
+TEST_F(MonsterShopTest, SellsOnceAndOnlyForEnough) {
+    Offer(MonsterShopItemType::SilverKey);
+    Singletons::infomation->Gold(MonsterShopManager::PriceOf(MonsterShopItemType::SilverKey) + 5);
+    for (int i = 0; i < 2; ++i) Shop().PurchaseItem(0);
+    EXPECT_EQ(Gold(), 5);
+    EXPECT_EQ(Singletons::inventoryManager->GetItemCount(ItemType::SilverKey), 1);
+    Offer(MonsterShopItemType::SilverKey);
+    Shop().PurchaseItem(0);
+    EXPECT_EQ(Gold(), 5);
+    EXPECT_TRUE(Ui().IsWindowOpen()) << "it says that there is too little";
+}
+
+TEST_F(MonsterShopTest, WhatStrengthensTheHeroLastsForTheRun) {
+    int most = hero->GetMaxHP();
+    Singletons::infomation->Gold(10000);
+    Offer(MonsterShopItemType::MaxHP1);
+    Shop().PurchaseItem(0);
+    EXPECT_EQ(hero->GetMaxHP(), most + 1);
+    Offer(MonsterShopItemType::Shield4);
+    Shop().PurchaseItem(0);
+    EXPECT_EQ(Shop().purchaseShield, 4);
+    EXPECT_EQ(hero->Shield(), 4);
+}
+
+TEST_F(MonsterShopTest, AVideoBringsOtherGoodsOnceARoom) {
+    TestChannel channel;
+    Shop().ResetStore();
+    for (int i = 0; i < 2; ++i) {
+        Shop().ResetMonsterShop();
+        channel.Video(true);
+    }
+    EXPECT_EQ(channel.sent.size(), 1u);
+    EXPECT_FALSE(Shop().MayReset());
+    Offer(MonsterShopItemType::PhotonCore, true);
+    Shop().PurchaseItem(0);
+    channel.Video(false);
+    EXPECT_FALSE(Shop().itemList[0].isPurchase);
+    Shop().PurchaseItem(0);
+    channel.Video(true);
+    EXPECT_EQ(Singletons::inventoryManager->GetItemCount(ItemType::PhotonCore), 1);
+}
