@@ -41,7 +41,8 @@ std::string Place() {
 // What both ends of a run tell.
 ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
-    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // there all begin at the first level
+    int level = isArcade ? 1 : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return {.picture = Singletons::screenShot->screenShot,
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
