@@ -35,6 +35,11 @@ public:
     Routine CheckPointMap();               // into the run that was kept
     Routine ShortCut();                    // out of the camp into the dwarves' tunnel
 
+    // The way into a room to which no door leads.
+    Routine LeaveWithoutDoor();
+    void RemoveEntrance(Map& room);
+    void Arrive();
+
     // For what the hero uses.
     Player& Hero() const;
     void RestartCooldowns();
@@ -42,7 +47,6 @@ public:
     void Bump();                           // up and down in place
     void SpongeRoll();                     // the sponge may heal him
     void PassDoor(Ref<Trap_Door> door);    // an open one
-    void RemoveEntrance(Map& room);        // no way leads back
 
 protected:
     void Create() override;
@@ -81,9 +85,7 @@ private:
     void TileCheck(const Shared<Node>& cell);
 
     void LeaveTutorial();
-    Routine LeaveWithoutDoor();
     void LeaveRoom();
-    void Arrive();
     Routine CloseScreen(Ref<Trap_Door> door);
     void EnterNewRoom(Ref<Trap_Door> door);
     void ConnectEnemyCheck();

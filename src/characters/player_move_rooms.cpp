@@ -81,6 +81,7 @@ Routine PlayerMove::ShortCut() {
 }
 
 Routine PlayerMove::LeaveWithoutDoor() {
+    Hero().ResetStock();
     Singletons::gameManager->checkPointMap = nullptr;
     LeaveRoom();
     Singletons::transitionManager->FloorTransitionOut("");

@@ -176,6 +176,9 @@ void ArcadeWaves::SetEliteBoss() {
 }
 
 void ArcadeWaves::RoomEntered() {
-    if (Arcade().isBossClear) return ChangeLevel();
-    Arcade().isWaveStageOnFight = true;
+    bool isArena = bool(Singletons::gridManager->curMap->object().Get<ArcadeWaveMapStage>());
+    if (!isArena)
+        Arcade().isWaveStageOnFight = true;
+    else if (Arcade().isBossClear)
+        ChangeLevel();
 }

@@ -69,9 +69,9 @@ void Boss_DungeonMaster::HPDecrease() {
 void Boss_DungeonMaster::Fallen() {
     Boss::Fallen();
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
+    if (Singletons::arcadeManager->IsArcadeMode) return Singletons::arcadeManager->Won();
     if (Singletons::dungeonMasterManager->DungeonLevel() == medalLevel)
         Singletons::infomation->MedalUnlock(Singletons::gameManager->selectedPlayerType, MedalType::Royal);
-    if (Singletons::arcadeManager->IsArcadeMode) Singletons::arcadeManager->Won();
 }
 
 void Boss_DungeonMaster::Collapse() {

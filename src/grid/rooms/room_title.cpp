@@ -8,10 +8,10 @@
 #include "ui/ui_manager.h"
 
 namespace {
-// The first stage has no levels, nor has the arcade's abyss.
+// The first stage has no levels, nor has the arcade.
 std::string Level() {
     auto& grid = *Singletons::gridManager;
-    if (grid.selectedStage == 0 || (grid.IsAbyss() && Singletons::arcadeManager->IsArcadeMode)) return "";
+    if (grid.selectedStage == 0 || Singletons::arcadeManager->IsArcadeMode) return "";
     int level = grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return Format(" Lv.{0:00}", level);
 }

@@ -3,12 +3,12 @@
 #include "grid/grid_manager.h"
 #include "run/transition_manager.h"
 
-NAMED_ENUM(EndKind, Death, Clear, Story, Abyss, Epilogue)
+NAMED_ENUM(EndKind, Death, Clear, Story, Abyss, Epilogue, Arcade)
 
 namespace {
 void End(PlayWords& words) {
     auto& ends = *Singletons::transitionManager;
-    const auto end = words.Next<EndKind>("Death, Clear, Story, Abyss or Epilogue");
+    const auto end = words.Next<EndKind>("Death, Clear, Story, Abyss, Epilogue or Arcade");
     if (!words.AtEnd()) Singletons::gridManager->SelectStage(words.Next<int>("the stage in which it ends"));
     switch (end) {
         case EndKind::Death: ends.Run(&TransitionManager::ResultStart); break;
@@ -16,7 +16,8 @@ void End(PlayWords& words) {
         case EndKind::Story: ends.Run(&TransitionManager::EndingStart); break;
         case EndKind::Abyss: ends.Run(&TransitionManager::AbyssEndingStart); break;
         case EndKind::Epilogue: ends.Run(&TransitionManager::EpilogueStart); break;
+        case EndKind::Arcade: ends.Run(&TransitionManager::ArcadeClear); break;
     }
 }
-const bool known = Play::Add("end KIND [STAGE]", "of the run: Death, Clear, Story, Abyss or Epilogue", &End);
+const bool known = Play::Add("end KIND [STAGE]", "of the run: Death, Clear, Story, Abyss, Epilogue or Arcade", &End);
 }  // namespace

@@ -48,7 +48,8 @@ Sprite Picture() {
 // What both ends of a run tell.
 ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
-    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // there all begin at the first level
+    int level = isArcade ? 1 : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return {.picture = Picture(),
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
@@ -129,7 +130,7 @@ ReportPage ReportPages::AbyssRecord() {
 }
 
 ReportPage ReportPages::Arcade() {
-    return {.picture = Singletons::screenShot->screenShot,
+    return {.picture = Picture(),
             .lines = {{"icon_pad", Singletons::uiManager->GetStageText()},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},

@@ -34,9 +34,10 @@ int RevivePopup::Cost() const {
 }
 
 void RevivePopup::OpenRevivePopup() {
-    // The arcade takes no hourglasses, and there is nothing else to offer.
-    Hero().IsRevive = Singletons::arcadeManager->IsArcadeMode ? GivesUp : None;
-    if (Hero().IsRevive == GivesUp) return;
+    Hero().IsRevive = None;
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // which takes no hourglasses
+    for (auto& hourglasses : {reviveHourglassButton, reviveHourglassBoxObj}) hourglasses->Switch(!isArcade);
+    reviveSubscription->Switch(isArcade);
     SetHourglassText();
     reviveHourglassButtonText->text = "X " + std::to_string(Cost());
     Run(&RevivePopup::ReviveCountdown);
