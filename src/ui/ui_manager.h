@@ -16,6 +16,7 @@ class AbyssSaveWindow;
 class ArcadeWindow;
 class BalanceWindow;
 class Banners;
+class BookWindow;
 class CandleReward;
 class ChestWindow;
 class DailyRewards;
@@ -57,6 +58,7 @@ public:
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
     Ref<MonsterShopWindow> monsterShop;
+    Ref<BookWindow> bookWindow;
     Ref<ArcadeWindow> arcadeWindow;
     Ref<FirstVisit> firstVisit;
     Ref<WaveDisplay> waveDisplay;
@@ -158,6 +160,7 @@ private:
            dailyRewards,
            noticeBoard,
            monsterShop,
+           bookWindow,
            arcadeWindow,
            firstVisit,
            waveDisplay,

@@ -3,7 +3,6 @@
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
@@ -61,7 +60,6 @@ void UnderMenu::SelectUnderPanel(int tab) {
     selectedUnderPanel = kind;
     ShowNewPin(kind, false);
     ShowPanel();
-    if (kind == UnderPanel::MonsterBook && !underPanellock->IsOn()) NOT_BUILT();
 }
 
 void UnderMenu::ShowPanel() {
@@ -91,6 +89,7 @@ void UnderMenu::ShowTab(UnderPanel kind, bool on) {
 // The book of monsters is written by the scholar, who has to be freed first.
 void UnderMenu::ButtonLockCheck() {
     underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1);
+    blessDictionary->Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);
 }
 
 // Folding. The camera follows, so that the room always lies in the free part of the screen.
