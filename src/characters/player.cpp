@@ -307,8 +307,11 @@ void Player::ResetCheckPoint() {
     AttackDamagePlus = checkPoint_.attackPlus;
 }
 
-void Player::Refill() {
+void Player::RefillShield() {
     if (playerType != PlayerType::Berserker) SetShield(StartShield());
+}
+void Player::Refill() {
+    RefillShield();
     SetHP(GetMaxHP());
 }
 

@@ -118,6 +118,7 @@ public:
     virtual void PreyDies(Vec2) {}         // an enemy that bore his mark
     virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
+    void RefillShield();
     void Refill();                         // shield and hit points as at the start of a run
     void RefillBlessed();                  // the same with the priest's blessing for the abyss
     void StartRun();                       // out of the lobby: refilled, with his passive relics

@@ -33,6 +33,7 @@ public:
     void ConnectCheck();                   // altars and characters beside the hero show what they are
     Routine MapChange(Ref<Trap_Door> door);
     Routine CheckPointMap();               // into the run that was kept
+    Routine ShortCut();                    // out of the camp into the dwarves' tunnel
 
     // For what the hero uses.
     Player& Hero() const;
@@ -80,6 +81,7 @@ private:
     void TileCheck(const Shared<Node>& cell);
 
     void LeaveTutorial();
+    Routine LeaveWithoutDoor();
     void LeaveRoom();
     void Arrive();
     Routine CloseScreen(Ref<Trap_Door> door);

@@ -61,13 +61,7 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
 
 // A run that was kept goes on beside a fire that burns already.
 Routine PlayerMove::CheckPointMap() {
-    Singletons::gameManager->checkPointMap = nullptr;
-    LeaveRoom();
-    Singletons::transitionManager->FloorTransitionOut("");
-    co_await Seconds(curtainTime);
-
-    Singletons::buffDebuffManager->MapChangeInit();
-    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
+    co_await LeaveWithoutDoor();
     auto& grid = *Singletons::gridManager;
     grid.SelectStage(AbyssRun::Kept().stage);  // the room looks like it
     Map& room = grid.BuildMap(GridManager::Checkpoint, 0);
@@ -76,6 +70,26 @@ Routine PlayerMove::CheckPointMap() {
     grid.AbyssMiddleSaveLoad();
     for (auto& fire : room.CampFireList) fire->FireOn(true);
     Arrive();
+}
+
+Routine PlayerMove::ShortCut() {
+    constexpr int tunnelFloor = 10;
+    co_await LeaveWithoutDoor();
+    auto& grid = *Singletons::gridManager;
+    Map& room = grid.BuildMap(GridManager::Shortcut, tunnelFloor);
+    grid.Initialize(&room);
+    RemoveEntrance(room);
+    Hero().StartRun();
+    Arrive();
+}
+
+Routine PlayerMove::LeaveWithoutDoor() {
+    Singletons::gameManager->checkPointMap = nullptr;
+    LeaveRoom();
+    Singletons::transitionManager->FloorTransitionOut("");
+    co_await Seconds(curtainTime);
+    Singletons::buffDebuffManager->MapChangeInit();
+    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
 }
 
 void PlayerMove::LeaveRoom() {

@@ -10,11 +10,11 @@
 #include "lobby/pet_button.h"
 #include "lobby/pet_grades.h"
 #include "loot/inventory_manager.h"
+#include "loot/purse.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/gift_window.h"
-#include "ui/windows/not_enough_window.h"
 
 COMPONENT(PetSelect)
 COMPONENT(PetSlot)
@@ -127,13 +127,9 @@ void PetSelect::SelectPet() {
 void PetSelect::PetPurchase() {
     PetType pet = tempSelectPetType;
     if (isGacha || pet == PetType::Total || IsOwned(pet)) return;
-    int price = PriceOf(pet);
-    bool isForGold = GradeOf(pet) == 3;
-    if ((isForGold ? Profile().Gold() : Inventory().SpiritCore) < price)
-        return Singletons::uiManager->notEnough->Open(isForGold ? ItemType::Gold : ItemType::SpiritCore);
     {
         Store::OneWrite paid;
-        isForGold ? Profile().Gold(Profile().Gold() - price) : Inventory().Change(InventoryItemType::SpiritCore, -price);
+        if (!Purse::Pay(GradeOf(pet) == 3 ? ItemType::Gold : ItemType::SpiritCore, PriceOf(pet))) return;
         Own(pet);
     }
     PetSelectPanelInit();
@@ -142,12 +138,11 @@ void PetSelect::PetPurchase() {
 
 void PetSelect::PetGachaSkinToken() {
     if (isGacha || Profile().allPetUnlock) return;
-    if (Inventory().SkinToken < petGachaSkinTokenPrice) return Singletons::uiManager->notEnough->Open(ItemType::SkinToken);
     PetType pet = Draw();
     bool isNew = !IsOwned(pet);
     {
         Store::OneWrite paid;
-        Inventory().Change(InventoryItemType::SkinToken, -petGachaSkinTokenPrice);
+        if (!Purse::Pay(ItemType::SkinToken, petGachaSkinTokenPrice)) return;
         isNew ? Own(pet) : Inventory().Change(InventoryItemType::SpiritCore, 1);
     }
     Run(&PetSelect::GetPetCoroutine, pet, isNew);

@@ -22,6 +22,7 @@
 namespace {
 constexpr int richMastery = 2;             // from here on a monster's book pays half as much again
 constexpr float richRate = 1.5f;
+constexpr int fewestTokens = 8, mostTokens = 12;  // for looks, from every boss after whom the way goes on
 constexpr int alchemyGold = 10, heartSlotLife = 2, shoesSpeed = 10;
 
 bool IsEssence(DropItem item) { return item >= DropItem::MonsterEssence1 && item <= DropItem::MonsterEssence6; }
@@ -61,6 +62,8 @@ void Drops::Roll(Enemy& enemy) {
     if (const DropItems* row = Draw(enemy.DropItemsData))
         Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position,
              Singletons::monsterBookManager->monsterExperienceLevel[enemy.enemyType]);
+    bool isTheEnd = IsOneOf(enemy.enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::AbyssEye);
+    if (enemy.IsBoss() && !isTheEnd) Drop(DropItem::SkinToken, fewestTokens, mostTokens, cell->position, 0);
 }
 
 const DropItems* Drops::Draw(const List<DropItems>& table) {

@@ -1,8 +1,126 @@
 #include "loot/mystic_manager.h"
 
-#include "engine/base/log.h"
+#include "characters/player.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/profile/infomation.h"
+#include "core/snake_case.h"
+#include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
+#include "core/texts/text_id.h"
+#include "engine/base/one_of.h"
+#include "engine/base/random.h"
+#include "grid/grid_manager.h"
+#include "lobby/achieve_manager.h"
+#include "modes/abyss_manager.h"
+#include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
+#include "ui/icons.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/card_window.h"
+#include "ui/windows/talk_window.h"
 
 COMPONENT(MysticManager)
 
-void MysticManager::MapChangeInit() { NOT_BUILT(); }
-void MysticManager::EnemyDebuff() { NOT_BUILT(); }
+using enum MysticCardType;
+
+namespace {
+constexpr int dealt = 3;
+constexpr float relicRate = 45, ratePerRelic = 1.5f, goldenRate = 10;  // percent; what relics lose, hearts gain
+constexpr int heal = 4, shield = 2, golden = 2, dagger = 3, purse = 500;
+constexpr float debuffHP = 0.7f;
+constexpr int debuffDamage = -1;
+
+// These heroes have no use for the one and get the other.
+MysticCardType Fitting(MysticCardType kind) {
+    PlayerType hero = Singletons::gameManager->selectedPlayerType;
+    if (kind == HPRecovery && hero == PlayerType::DarkSwordMan) return Shield;
+    if (kind == Shield && hero == PlayerType::Berserker) return HPRecovery;
+    return kind;
+}
+
+Card Face(MysticCardType kind, AlterType relic) {
+    auto text = [](const std::string& id) { return Singletons::stringManager->GetString(id); };
+    if (kind == FixedAlter) return {GetAlterSprite(relic), text(TextId(relic)), text(TextId(relic, "_Info"))};
+    std::string id = "MysticCard_" + NameOf(kind);
+    return {Sprite("card_" + SnakeCase(NameOf(kind))), text(id + "_Title"), text(id + "_SubScription")};
+}
+}  // namespace
+
+bool MysticManager::HasGiven() const { return getCardMap && getCardMap == Singletons::gridManager->curMap; }
+
+void MysticManager::CardShuffle() {
+    if (HasGiven()) return;
+    if (!shuffledMap || shuffledMap != Singletons::gridManager->curMap) Deal();
+    List<Card> faces;
+    for (auto& card : _cardType) faces.push_back(Face(card.kind, card.relic));
+    Singletons::uiManager->cardWindow->Open(this, {faces}, &MysticManager::CardGet);
+}
+
+void MysticManager::Deal() {
+    shuffledMap = Singletons::gridManager->curMap;
+    _cardType.clear();
+    while (_cardType.Count() < dealt) {
+        DealtCard card{Fitting(Draw())};
+        if (IsOneOf(card.kind, FixedAlter, RandomAlter)) card.relic = Singletons::buffDebuffManager->Draw().value_or(AlterType::Total);
+        bool isRelicless = IsOneOf(card.kind, FixedAlter, RandomAlter) && card.relic == AlterType::Total;
+        bool isThere = std::ranges::find(_cardType, card.kind, &DealtCard::kind) != _cardType.end();
+        if (isThere || isRelicless) card = {Random::Chance(50) ? GoldPocket : Dagger};
+        _cardType.push_back(card);
+    }
+}
+
+MysticCardType MysticManager::Draw() const {
+    float gained = std::min(relicRate, ratePerRelic * float(Singletons::buffDebuffManager->relics.Count()));
+    float draw = Random::Percent();
+    for (auto [kind, rate] : {std::pair(FixedAlter, relicRate - gained), std::pair(RandomAlter, relicRate - gained),
+                              std::pair(HPRecovery, gained), std::pair(Shield, gained), std::pair(GoldenHeart, goldenRate)})
+        if ((draw -= rate) < 0) return kind;
+    return GoldPocket;
+}
+
+void MysticManager::CardGet(const List<int>& cards) {
+    if (cards.empty()) return;
+    getCardMap = Singletons::gridManager->curMap;
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    auto& sounds = *Singletons::soundManager;
+    auto& pool = *Singletons::objectPoolManager;
+    sounds.PlayOneShotSFX(sounds.mysticCardSFX);
+    DealtCard card = _cardType[cards[0]];
+    switch (card.kind) {
+        case FixedAlter:
+        case RandomAlter: Singletons::buffDebuffManager->AlterOn(card.relic); break;
+        case HPRecovery:
+            hero.Gain({.life = heal, .orAttack = true});
+            sounds.PlayOneShotSFX(sounds.getHeartSFX);
+            break;
+        case Shield:
+            hero.Gain({.shield = shield, .orAttack = true});
+            sounds.PlayOneShotSFX(sounds.getHeartSFX);
+            break;
+        case GoldenHeart: hero.Gain({.life = golden, .maximum = MaxLife::Grows, .orAttack = true}); break;
+        case GoldPocket: {
+            int gold = Random::Range(1, purse);
+            Singletons::infomation->Gold(Singletons::infomation->Gold() + gold);
+            Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, gold);
+            pool.PopFromPool(Particles::Coin, hero.object().Position());
+            sounds.PlayOneShotSFX(sounds.getGoldSFX);
+            break;
+        }
+        case Dagger: hero.AttackDamagePlus += dagger; break;
+        case Total: break;
+    }
+    pool.PopFromPool(Particles::ItemLoot, hero.object().Position());
+}
+
+void MysticManager::MapChangeInit() {
+    enemyDebuff = false;
+    EnemyHPRate = 1;
+    EnemyAttackDamage = 0;
+}
+
+void MysticManager::EnemyDebuff() {
+    enemyDebuff = false;
+    EnemyHPRate *= debuffHP;
+    EnemyAttackDamage += debuffDamage;
+    Singletons::abyssManager->WeaknessOn();
+}

@@ -1,12 +1,33 @@
-// The Mystic's cards, and what they change for a room.
+// The Mystic deals three cards in each room where he is met, and the hero takes one. The more relics he has, the fewer lie
+// among them. His weakening holds for one room of the abyss.
 #pragma once
 #include "core/singleton.h"
+#include "engine/base/list.h"
+#include "loot/card_types.h"
+#include "relics/alter_type.h"
+
+class Map;
 
 class MysticManager : public Singleton<MysticManager, Singletons::mysticManager> {
 public:
+    void CardShuffle();                    // deals, or shows what was dealt here
+    bool HasGiven() const;                 // a card in this room
+
     float EnemyHPRate = 1;
-    bool enemyDebuff = false;              // bought, and waits for the next room
     int EnemyAttackDamage = 0;
+    bool enemyDebuff = false;              // waits for the next room
     void MapChangeInit();
     void EnemyDebuff();
+
+private:
+    struct DealtCard {
+        MysticCardType kind;
+        AlterType relic = AlterType::Total;
+    };
+    void Deal();
+    MysticCardType Draw() const;
+    void CardGet(const List<int>& cards);
+
+    List<DealtCard> _cardType;
+    Ref<Map> shuffledMap, getCardMap;      // where he has dealt, and where a card was taken
 };

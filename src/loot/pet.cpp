@@ -9,7 +9,7 @@
 COMPONENT(Pet)
 
 namespace {
-constexpr float beside = 0.3f;             // cells between it and the hero
+constexpr float beside = 0.45f;            // cells between it and the hero, who stays in sight
 constexpr float lookEvery = 0.2f, followsFrom = 0.5f, arrivesAt = 0.05f;
 
 const Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
@@ -31,7 +31,7 @@ void Pet::PlaceAtHero() {
 
 void Pet::LookAtHero() {
     Vec2 hero = Hero().object().Position(), own = object().Position();
-    thisRenderer->order = Character::OrderOf(int(own.y)) + (own.y > hero.y ? -1 : 1);
+    thisRenderer->order = Character::OrderOf(int(own.y)) + (own.y < hero.y ? 1 : -1);
     thisRenderer->flipX = own.x > hero.x;
 }
 

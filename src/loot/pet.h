@@ -36,7 +36,7 @@ private:
     Routine Move();
     Vec2 WayToHero() const;                // to its place beside him, on the side where it is
     void FloatCloser();
-    void LookAtHero();                     // behind him from above, before him from below
+    void LookAtHero();                     // and is drawn behind him, unless it is below
 
     float MoveSpeed = 2;                   // cells a second
     std::vector<Ref<PetTalent>> talents_;

@@ -1,6 +1,6 @@
 #include "modes/abyss_manager.h"
 
-#include "engine/base/log.h"
+#include "core/texts/string_manager.h"
 #include "loot/inventory_manager.h"
 #include "run/game_manager.h"
 #include "ui/banners.h"
@@ -39,4 +39,6 @@ Routine AbyssManager::OpenAbyssEyeGetPopup() {
 }
 void AbyssManager::CloseAbyssEyeGetPopup() { Singletons::uiManager->ClosePopup(*abyssEyeGetPopup); }
 
-void AbyssManager::WeaknessOn() { NOT_BUILT(); }
+void AbyssManager::WeaknessOn() {
+    Singletons::uiManager->banners->Tell(Singletons::stringManager->GetString("EnemyWeakness"), true);
+}

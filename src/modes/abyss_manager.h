@@ -20,7 +20,7 @@ public:
         abyssLevelEnemyAttackSpeedRateStep = 10;
     int middleSaveLoadPrice = 100;          // for each relic of a run that is taken up again
 
-    void WeaknessOn();                      // a short sign that an enemy's weakness was hit
+    void WeaknessOn();                      // tells that the monsters of this room are weaker
 
 protected:
     void Create() override;

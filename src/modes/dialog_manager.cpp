@@ -1,13 +1,90 @@
 #include "modes/dialog_manager.h"
 
-#include "engine/base/log.h"
+#include "engine/device/store.h"
 #include "grid/abyss_run.h"
+#include "grid/grid_manager.h"
+#include "loot/dark_shaman_manager.h"
+#include "loot/mystic_manager.h"
+#include "loot/priest_manager.h"
+#include "modes/arcade_manager.h"
+#include "relics/alter_book.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/abyss_level_window.h"
 #include "ui/windows/abyss_save_window.h"
+#include "ui/windows/artifact_window.h"
+#include "ui/windows/dungeon_window.h"
+#include "ui/windows/monster_shop_window.h"
+#include "ui/windows/popup.h"
+#include "ui/windows/shop_window.h"
+#include "ui/windows/talk_window.h"
+#include "ui/windows/trade_window.h"
 
 COMPONENT(DialogManager)
 
+namespace {
+constexpr int met = -1;                    // as it is stored; 0 is still to come
+
+// At these the player asks first. All others show at once what they do.
+bool WaitsForAnswer(NPCType npc) { return npc == NPCType::Shaman || npc == NPCType::Mystic; }
+
+// He keeps the hero's place in the abyss, and washes off its curse.
+void OpenPriest(UIManager& ui) {
+    auto& grid = *Singletons::gridManager;
+    if (Singletons::arcadeManager->IsArcadeMode) return;
+    if (grid.curMap->mapIndex == GridManager::AbyssStart && AbyssRun::IsKept()) return ui.abyssSave->OpenAbyssMiddleSave();
+    if (!Singletons::priestManager->Purify) ui.tradeWindow->OpenPurify();
+}
+
+void Open(NPCType npc) {
+    auto& ui = *Singletons::uiManager;
+    switch (npc) {
+        case NPCType::DungeonMaster: return ui.shopWindow->OpenPage(ItemType::Gold);
+        case NPCType::MonsterScholar: return ui.monsterShop->OpenMonsterShop();
+        case NPCType::BlackSmith: return ui.dungeonWindow->OpenDungeonMaster();
+        case NPCType::Shaman: return Singletons::alterBook->OpenAlterBook();
+        case NPCType::FortuneTeller: return ui.artifactWindow->OpenArtifactSelectGroup();
+        case NPCType::Knight: return ui.tradeWindow->OpenKeyExchange();
+        case NPCType::Priest: return OpenPriest(ui);
+        case NPCType::Mystic: return Singletons::mysticManager->CardShuffle();
+        case NPCType::HardcoreMystic: return ui.abyssLevelWindow->OpenAbyssLevel();
+        case NPCType::DarkShaman: return Singletons::darkShamanManager->DarkShamanOpen();
+        case NPCType::Total: return;
+    }
+}
+}  // namespace
+
 void DialogManager::Play(NPCType npc) {
-    if (npc == NPCType::Priest && AbyssRun::IsKept()) return Singletons::uiManager->abyssSave->OpenAbyssMiddleSave();
-    NOT_BUILT();
+    _type = npc;
+    _chatIndex = 0;
+    isMeeting_ = !Dialog().dialog.empty() && Store::Secure().Int(DialogIndex()) != met;
+    Speak();
+    if (!isMeeting_ && !WaitsForAnswer(npc)) Serve();
+}
+
+bool DialogManager::IsTalking() const { return Singletons::gameManager->selectedNPC != NPCType::Total; }
+
+void DialogManager::Speak() {
+    auto& said = Dialog();
+    bool isLast = !isMeeting_ || _chatIndex + 1 == said.dialog.Count();
+    bool serves = !isMeeting_ || said.isInCludeRepeatDialogAnswer;
+    Singletons::uiManager->talkWindow->OpenNPC(_type, isMeeting_ ? said.dialog[_chatIndex] : said.repeatDialog,
+                                               !isLast ? "Answer_More" : serves ? said.answer : "Answer_Agreed");
+}
+
+void DialogManager::Anwser1() {
+    if (!isMeeting_) return Serve();
+    if (++_chatIndex < Dialog().dialog.Count()) return Speak();
+    Store::Secure().Write(DialogIndex(), met);
+    isMeeting_ = false;
+    Dialog().isInCludeRepeatDialogAnswer ? Serve() : Anwser2();
+}
+
+void DialogManager::Anwser2() { Singletons::uiManager->talkWindow->CloseNPC(); }
+
+// When the window that opens closes again, the talk is over.
+void DialogManager::Serve() {
+    Ref<Popup> before = Popup::Top();
+    Open(_type);
+    if (Popup::Top() != before) Singletons::uiManager->talkWindow->StandOn(Popup::Top());
 }

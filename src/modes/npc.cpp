@@ -10,6 +10,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "loot/mystic_manager.h"
 #include "modes/dialog_manager.h"
 
 COMPONENT(NPC)
@@ -56,19 +57,19 @@ void NPC::Use(PlayerMove& hero) {
 }
 
 void NPC::SelectNPC() {
+    if (npcType == NPCType::Mystic && Singletons::mysticManager->HasGiven()) return;
     Singletons::dialogManager->Play(npcType);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->npcSelectSFX);
 }
 
-std::string NPC::Name() const {
+std::string NPCName(NPCType npc) {
     auto& texts = *Singletons::stringManager;
-    if (npcType == NPCType::DungeonMaster)
-        return texts.GetString(Singletons::infomation->DungeonMasterType == 0 ? "Prince" : "Princess");
-    return texts.GetString("NPC_" + NameOf(npcType) + "_Name");
+    if (npc == NPCType::DungeonMaster) return texts.GetString(NameOf(DungeonMaster(Singletons::infomation->DungeonMasterType)));
+    return texts.GetString("NPC_" + NameOf(npc) + "_Name");
 }
 
 void NPC::Connect() {
-    nameText->text = Name();
+    nameText->text = NPCName(npcType);
     Object& label = nameText->object();
     if (label.IsOn()) return;
     label.SwitchOn();

@@ -6,6 +6,8 @@
 #include "grid/objects/usable.h"
 #include "modes/npc_type.h"
 
+std::string NPCName(NPCType npc);
+
 class NPC : public Usable {
 public:
     NPCType npcType = NPCType::Total;
@@ -21,7 +23,6 @@ protected:
 
 private:
     Routine Idle();
-    std::string Name() const;
 
     Shared<Node> _thisNode;
     Ref<Animator> animator;

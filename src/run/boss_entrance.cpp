@@ -12,6 +12,7 @@
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/talk_window.h"
 
 namespace {
 constexpr float riseTime = 1, riseHeight = 3, eyeRiseHeight = 2, returnTime = 1;
@@ -66,6 +67,7 @@ Routine TransitionManager::BossEnter() {
         }
     }
 
+    if (auto sibling = Convert<DungeonMaster>(kind)) co_await ui->talkWindow->OpenFakeBoss(*sibling);
     Tweens::LocalMove(*camera, Singletons::followCamera->GetFollowPosition(), returnTime);
     if (kind != Arc) Singletons::buffDebuffManager->ShowLight();
     co_await Seconds(returnTime);

@@ -28,6 +28,7 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/popup.h"
 
 namespace {
 constexpr float frame = 1.0f / 60;
@@ -198,7 +199,7 @@ private:
     static void CloseWindow() {
         ::Play::Wait(1);
         for (const char* card : {"HeartCard", "Offer1"})
-            if (World::Find(card)) return ::Play::Tap(card);
+            if (auto found = World::Find(card); found && found->GetAbove<Popup>() == Popup::Top()) return ::Play::Tap(card);
         ::Play::Key("Escape");
     }
     // The gate out of the camp, or a door that costs no key.

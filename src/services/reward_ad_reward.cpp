@@ -8,6 +8,7 @@
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
 #include "modes/arcade_coins.h"
+#include "modes/dungeon_master_manager.h"
 #include "relics/alter_book.h"
 #include "run/transition_manager.h"
 #include "services/timed_offers.h"
@@ -25,8 +26,8 @@ void RewardADReward::ShamanAltarAcquireReward() { Singletons::alterBook->RewardG
 void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
 void RewardADReward::StoreResetReward() { Singletons::monsterShopManager->RewardResetAD(); }
 void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->RewardItemAD(); }
+void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
-void RewardADReward::ShortCutReward() { NOT_BUILT(); }
 void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 

@@ -1,5 +1,6 @@
 #include "ui/icons.h"
 
+#include "core/profile/infomation.h"
 #include "core/snake_case.h"
 
 namespace {
@@ -41,6 +42,10 @@ Sprite GetItemSprite(InventoryItemType type) {
 
 Sprite GetAlterSprite(AlterType relic) { return Named("relic_", relic); }
 Sprite GetSynergySprite(SynergyType synergy) { return Named("synergy_", synergy); }
+Sprite GetPortrait(DungeonMaster sibling) { return Named("portrait_", sibling); }
+Sprite GetNPCSprite(NPCType npc) {
+    return npc == NPCType::DungeonMaster ? GetPortrait(DungeonMaster(Singletons::infomation->DungeonMasterType)) : Named("portrait_", npc);
+}
 Sprite GetHeroSprite(PlayerType hero, int skin) {
     std::string name = (hero == PlayerType::Ghoul ? "hero_" : "") + SnakeCase(NameOf(hero));
     return Sprite(skin == 0 ? name : name + "_skin" + std::to_string(skin));

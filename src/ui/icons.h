@@ -5,6 +5,7 @@
 #include "loot/inventory_item_type.h"
 #include "loot/item_type.h"
 #include "loot/pet_type.h"
+#include "modes/npc_type.h"
 #include "relics/alter_type.h"
 #include "relics/synergy_type.h"
 
@@ -13,6 +14,8 @@ Sprite GetItemSprite(ItemType type, int value = 0);
 Sprite GetItemSprite(InventoryItemType type);
 Sprite GetAlterSprite(AlterType relic);
 Sprite GetSynergySprite(SynergyType synergy);
+Sprite GetNPCSprite(NPCType npc);     // a portrait
+Sprite GetPortrait(DungeonMaster sibling);
 Sprite GetHeroSprite(PlayerType hero, int skin = 0);
 Sprite GetPetSprite(PetType pet);  // a cross for none
 Sprite GetArtifactSprite(int index);  // as in ArtifactManager::Artifact: the pieces, then what is made of them

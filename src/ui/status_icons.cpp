@@ -5,11 +5,14 @@
 #include "grid/grid_manager.h"
 #include "loot/priest_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/abyss_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(StatusIcons)
 
 namespace {
+constexpr int hardcoreLevel = 100;         // of the abyss
+
 std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
 
 // A line for each value that is worth one.
@@ -26,7 +29,9 @@ void StatusIcons::Update() {
     auto& priest = *Singletons::priestManager;
     chestBuffIcon->Switch(Singletons::treasureManager->BuffLeft() > 0);
     blessIcon->Switch(priest.IsBlessed());
-    abyssCurseIcon->Switch(Singletons::gridManager->IsAbyss() && !priest.Purify);
+    bool isAbyss = Singletons::gridManager->IsAbyss();
+    abyssCurseIcon->Switch(isAbyss && !priest.Purify);
+    hardcoreIcon->Switch(isAbyss && Singletons::abyssManager->AbyssLevel() >= hardcoreLevel);
 }
 
 void StatusIcons::BuffIconInfoOpen() {
@@ -44,4 +49,7 @@ void StatusIcons::BlessIconInfoOpen() {
 }
 
 void StatusIcons::AbyssCurseIconInfoOpen() { Open("status_curse", "AbyssCurse", Told("AbyssCurse_Info")); }
+void StatusIcons::HardcoreIconInfoOpen() {
+    Singletons::uiManager->OpenInfoPopup(Sprite("status_hardcore"), Format(Told("AbyssLevel_Title"), Singletons::abyssManager->AbyssLevel()), Told("Dialog_HardcoreMystic_Again"));
+}
 void StatusIcons::CloseInfo() { Singletons::uiManager->CloseInfoPopup(); }

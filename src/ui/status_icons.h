@@ -11,10 +11,11 @@ private:
     void BuffIconInfoOpen();
     void BlessIconInfoOpen();
     void AbyssCurseIconInfoOpen();
+    void HardcoreIconInfoOpen();
     void CloseInfo();
 
-    Ref<Object> chestBuffIcon, blessIcon, abyssCurseIcon;
+    Ref<Object> chestBuffIcon, blessIcon, abyssCurseIcon, hardcoreIcon;
 
-    FIELDS(chestBuffIcon, blessIcon, abyssCurseIcon)
-    CALLS(StatusIcons, BuffIconInfoOpen, BlessIconInfoOpen, AbyssCurseIconInfoOpen, CloseInfo)
+    FIELDS(chestBuffIcon, blessIcon, abyssCurseIcon, hardcoreIcon)
+    CALLS(StatusIcons, BuffIconInfoOpen, BlessIconInfoOpen, AbyssCurseIconInfoOpen, HardcoreIconInfoOpen, CloseInfo)
 };

@@ -12,18 +12,22 @@
 
 class ArtifactPanel;
 class ArtifactWindow;
+class AbyssLevelWindow;
 class AbyssSaveWindow;
 class ArcadeWindow;
 class BalanceWindow;
 class Banners;
 class BookWindow;
 class CandleReward;
+class CardWindow;
 class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
+class DungeonWindow;
 class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
+class LevelPicker;
 class MonsterShopWindow;
 class NotEnoughWindow;
 class NoticeBoard;
@@ -32,6 +36,8 @@ class RelicBar;
 class RevivePopup;
 class ShopWindow;
 class StatPanel;
+class TalkWindow;
+class TradeWindow;
 class UnderMenu;
 class WaveBuffWindow;
 class WaveDisplay;
@@ -52,6 +58,12 @@ public:
     Ref<ArtifactWindow> artifactWindow;
     Ref<ChestWindow> chestWindow;
     Ref<AbyssSaveWindow> abyssSave;
+    Ref<TalkWindow> talkWindow;
+    Ref<TradeWindow> tradeWindow;
+    Ref<CardWindow> cardWindow;
+    Ref<DungeonWindow> dungeonWindow;
+    Ref<AbyssLevelWindow> abyssLevelWindow;
+    Ref<LevelPicker> levelPicker;
     Ref<ShopWindow> shopWindow;
     Ref<NotEnoughWindow> notEnough;        // "not enough gold": every purchase opens it
     Ref<GiftWindow> giftWindow;            // gives, and shows what was given
@@ -154,6 +166,12 @@ private:
            artifactWindow,
            chestWindow,
            abyssSave,
+           talkWindow,
+           tradeWindow,
+           cardWindow,
+           dungeonWindow,
+           abyssLevelWindow,
+           levelPicker,
            shopWindow,
            notEnough,
            giftWindow,

@@ -4,6 +4,7 @@
 #include "enemies/enemy.h"
 #include "grid/objects/cage.h"
 #include "grid/objects/pet_box.h"
+#include "modes/dialog_manager.h"
 #include "room_fixture.h"
 
 class Prisoners : public RoomTest {
@@ -53,6 +54,9 @@ TEST_F(Prisoners, LeaveOnceNobodyGuardsThem) {
         enemy->object().SwitchOff();
     }
     cage.Use(hero);
+    Run(4);
+    EXPECT_TRUE(Grid().npcCage) << "he has something to say first";
+    Singletons::dialogManager->Anwser2();
     Run(4);
     EXPECT_EQ(1, Profile().npcEscape[NPCType::DungeonMaster]);
     EXPECT_FALSE(Grid().npcCage) << "the doors are free";

@@ -89,7 +89,7 @@ TEST_F(Things, TheVideoTapeIsPushedAwayFromTheHero) {
     const Case cases[] = {{{3, 4}, {4, 4}, {5, 4}},
                           {{4, 5}, {4, 4}, {4, 3}},
                           {{3, 3}, {4, 4}, {4, 4}},
-                          {{4, 6}, {4, 7}, {4, 7}},
+                          {{4, 8}, {4, 9}, {4, 9}},
                           {{2, 4}, {1, 4}, {0, 4}}};
     for (auto& [hero, tape, to] : cases) {
         PutHero(hero[0], hero[1]);

@@ -1,5 +1,6 @@
 #include "lobby/monster_shop_manager.h"
 
+#include "core/pools/object_pool_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
@@ -10,6 +11,7 @@ protected:
     void SetUp() override {
         InterfaceTest::SetUp();
         New<RewardADReward>();
+        New<ObjectPoolManager>("Pools");
     }
     static MonsterShopManager& Shop() { return *Singletons::monsterShopManager; }
     static void Offer(MonsterShopItemType item, bool isVideo = false) { Shop().itemList = {{item, false, isVideo}}; }

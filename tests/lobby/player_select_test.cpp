@@ -7,6 +7,7 @@
 #include "lobby/roster/hero_call.h"
 #include "lobby/roster/plus_levels.h"
 #include "loot/inventory_manager.h"
+#include "services/timed_offers.h"
 
 class PlayerSelectTest : public RoomTest {
 protected:
@@ -41,6 +42,20 @@ TEST_F(PlayerSelectTest, ACallKnowsWhomItMayBring) {
         Profile().playerLevel[hero] = Infomation::maxLevel;
     }
     EXPECT_TRUE(HeroCall::Now().IsEmpty());
+}
+
+TEST_F(PlayerSelectTest, AVideoCallsAHeroAlsoWhenTheWindowIsClosed) {
+    auto pieces = [] {
+        int sum = 0;
+        for (PlayerType hero : KindsOf<PlayerType>()) sum += Profile().playerPiece[hero] + 100 * Profile().playerUnlock[hero];
+        return sum;
+    };
+    int before = pieces();
+    EXPECT_TRUE(TimedOffers::IsDue(TimedOffer::Summon));
+    Singletons::playerSelect->RewardPlayerGachaAD();
+    EXPECT_GT(pieces(), before);
+    EXPECT_FALSE(TimedOffers::IsDue(TimedOffer::Summon));
+    EXPECT_FALSE(Singletons::playerSelect->isGacha) << "nobody would see the lights";
 }
 
 TEST_F(PlayerSelectTest, HeroesAndLooksHaveTheirPrice) {

@@ -5,6 +5,7 @@
 #include "grid/room_fixture.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/transition_manager.h"
 
 class CheckPointTest : public RoomTest {
 protected:
@@ -35,9 +36,10 @@ TEST_F(CheckPointTest, AnHourglassLeadsBackFromThePaper) {
     Enter("crypt/quiet_hall");
     Singletons::infomation->BeHit = "GiveUp";
     Hero().Kill();
-    Run(6);
+    Run(9);
     int hourglasses = Singletons::inventoryManager->Hourglass;
-    for (int press = 0; press < 3; ++press) Play::Tap("fireForHourglass");
+    Play::Tap("fireForHourglass");
+    Singletons::transitionManager->GoToCheckPointItem();  // a second press
     Run(4);
     EXPECT_EQ(hourglasses - 1, Singletons::inventoryManager->Hourglass);
     EXPECT_EQ(&fire, &Room());

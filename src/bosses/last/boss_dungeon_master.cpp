@@ -69,7 +69,7 @@ void Boss_DungeonMaster::HPDecrease() {
 void Boss_DungeonMaster::Fallen() {
     Boss::Fallen();
     Singletons::inventoryManager->SetItem(InventoryItemType::RoyalKey, 1);
-    if (Singletons::dungeonMasterManager->DungeonLevel == medalLevel)
+    if (Singletons::dungeonMasterManager->DungeonLevel() == medalLevel)
         Singletons::infomation->MedalUnlock(Singletons::gameManager->selectedPlayerType, MedalType::Royal);
     if (Singletons::arcadeManager->IsArcadeMode) Singletons::arcadeManager->Won();
 }

@@ -123,7 +123,7 @@ void Infomation::AbyssLevelInit(PlayerType type) {
     Keep(&Infomation::playerAbyssLevel, type, level);
     if (level > before) {
         Keep(&Infomation::playerAbyssPoint, type, playerAbyssPoint[type] + level - before);
-        Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::AbyssBless, true);  // there is something to buy
+        if (auto& ui = Singletons::uiManager) ui->underMenu->ShowNewPin(UnderPanel::AbyssBless, true);  // there is something to buy
     }
     PlayerAbyssExperienceChange();
 }

@@ -40,27 +40,26 @@ SDL_Texture* Glow(int width) {
 
 // Without a graphics card this is five times as fast as drawing the darkness over the picture.
 void MultiplyInSoftware(SDL_Rect area, int pixel) {
-    static std::vector<uint8_t> dark, wide, picture;
-    int width = Screen::Width(), height = Screen::Height();
-    size_t row = size_t(width) * 4, darkRow = size_t(area.w / pixel) * 4;
-    dark.resize(darkRow * size_t(area.h / pixel));
-    picture.resize(row * size_t(height));
-    wide.resize(size_t(area.w) * 4);
+    static std::vector<uint32_t> dark, wide, picture;  // the darkness, a row of it as wide as the screen, the screen
+    int width = Screen::Width(), height = Screen::Height(), dots = area.w / pixel;
+    dark.resize(size_t(dots * (area.h / pixel)));
+    wide.resize(size_t(area.w));
+    picture.resize(size_t(width * height));
     {
         PaintInto from(darkness.Raw());
-        SDL_RenderReadPixels(Renderer::Raw(), nullptr, SDL_PIXELFORMAT_ARGB8888, dark.data(), int(darkRow));
+        SDL_RenderReadPixels(Renderer::Raw(), nullptr, SDL_PIXELFORMAT_ARGB8888, dark.data(), dots * 4);
     }
-    SDL_RenderReadPixels(Renderer::Raw(), nullptr, SDL_PIXELFORMAT_ARGB8888, picture.data(), int(row));
+    SDL_RenderReadPixels(Renderer::Raw(), nullptr, SDL_PIXELFORMAT_ARGB8888, picture.data(), width * 4);
     for (int y = 0, shown = -1; y < height; ++y) {
         if (int next = (y - area.y) / pixel; next != shown) {
             shown = next;
-            const uint8_t* source = &dark[darkRow * size_t(shown)];
-            for (size_t x = 0; x < wide.size(); ++x) wide[x] = source[x / 4 / size_t(pixel) * 4 + x % 4];
+            for (int i = 0; i < dots; ++i) std::fill_n(&wide[size_t(i * pixel)], pixel, dark[size_t(shown * dots + i)]);
         }
-        uint8_t* target = &picture[row * size_t(y)];
-        for (size_t x = 0; x < row; ++x) target[x] = uint8_t(target[x] * (wide[x] + 1) >> 8);
+        auto* shade = reinterpret_cast<const uint8_t*>(wide.data());
+        auto* target = reinterpret_cast<uint8_t*>(&picture[size_t(y * width)]);
+        for (int i = 0; i < width * 4; ++i) target[i] = uint8_t(target[i] * (shade[i] + 1) >> 8);
     }
-    SDL_UpdateTexture(Renderer::Frame(), nullptr, picture.data(), int(row));
+    SDL_UpdateTexture(Renderer::Frame(), nullptr, picture.data(), width * 4);
 }
 
 // Between -1 and 1, another way for each light.

@@ -4,6 +4,7 @@
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
+#include "modes/dialog_manager.h"
 #include "run/transition_manager.h"
 
 COMPONENT(Cage)
@@ -17,6 +18,8 @@ void Cage::PlaySound() const { Singletons::soundManager->PlayOneShotSFX(Singleto
 
 Routine Cage::Free() {
     Singletons::infomation->Keep(&Infomation::npcEscape, npc, 1);
+    Singletons::dialogManager->Play(npc);
+    co_await While([] { return Singletons::dialogManager->IsTalking(); });
     co_await Escape();
 }
 

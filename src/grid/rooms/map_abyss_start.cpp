@@ -11,12 +11,16 @@ namespace {
 constexpr float markTop = 1, markBottom = 0.9f, markTime = 0.5f;
 }
 
+void MapAbyssStart::ShowLevel() {
+    abyssLevelObject->Switch(Singletons::abyssManager->AbyssClear() != 0);
+    abyssLevelText->text = std::to_string(Singletons::abyssManager->AbyssLevel());
+}
+
 void MapAbyssStart::FirstEnter() {
     auto& abyss = *Singletons::abyssManager;
     if (abyss.AbyssClear() == 0) abyss.AbyssLevel(0);  // levels are for those who have been through
     hardcoreMystic->Switch(abyss.AbyssClear() != 0 && !Singletons::arcadeManager->IsArcadeMode);
-    abyssLevelObject->Switch(abyss.AbyssClear() != 0);
-    abyssLevelText->text = std::to_string(abyss.AbyssLevel());
+    ShowLevel();
 
     bool runWaits = !Singletons::arcadeManager->IsArcadeMode && AbyssRun::IsKept();
     priestMarkObject->Switch(runWaits);

@@ -8,6 +8,7 @@ class MapAbyssStart : public MapStage {
 public:
     Ref<Object> abyssLevelObject, priestMarkObject, hardcoreMystic;
     Ref<WorldText> abyssLevelText;
+    void ShowLevel();
 
 protected:
     void FirstEnter() override;

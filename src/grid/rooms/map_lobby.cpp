@@ -3,6 +3,7 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
+#include "engine/base/format.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/camp_fire.h"
@@ -15,6 +16,7 @@
 #include "lobby/roster/hero_classes.h"
 #include "lobby/monster_shop_manager.h"
 #include "loot/treasure_manager.h"
+#include "modes/dungeon_master_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
 
@@ -50,6 +52,13 @@ void MapLobby::Start() {
     Singletons::monsterShopManager->restoreMap.clear();
     Show(*arcade, TileTrigger::Arcade);
     Show(chest->object(), TileTrigger::Chest);
+    Singletons::dungeonMasterManager->LevelChange.Add(this, &MapLobby::ShowDungeonLevel);
+    ShowDungeonLevel();
+}
+
+void MapLobby::ShowDungeonLevel() {
+    dungeonLevelObject->Switch(Singletons::gridManager->selectedStage > 0);
+    dungeonLevelText->text = Format("{0:00}", Singletons::dungeonMasterManager->DungeonLevel());
 }
 
 // Before the first run is through, there is neither arcade nor chest.

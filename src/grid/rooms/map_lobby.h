@@ -34,6 +34,7 @@ private:
     Routine CampfireOn();
     Routine Balloons();                    // over whatever has a video to offer
     static void Show(Object& stand, TileTrigger content);
+    void ShowDungeonLevel();
 
     FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText,
            chestADBallon, campFireADBallon)

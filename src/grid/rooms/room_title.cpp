@@ -12,7 +12,7 @@ namespace {
 std::string Level() {
     auto& grid = *Singletons::gridManager;
     if (grid.selectedStage == 0 || (grid.IsAbyss() && Singletons::arcadeManager->IsArcadeMode)) return "";
-    int level = grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel;
+    int level = grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return Format(" Lv.{0:00}", level);
 }
 }  // namespace

@@ -62,7 +62,9 @@ void PlayerSelect::Create() {
         Object& slot = MakeObject("ui/game/hero_slot", playerSelectSlotPanel.Raw());
         slot.SwitchOn();
         playerSelectSlots.push_back(slot.Get<HeroSlot>());
-        playerSelectSlots.back()->area->click.Replace(this, [this, hero] { SelectPlayer(hero); });
+        playerSelectSlots.back()->area->click.Replace(this, [this, hero] {
+            if (!isGacha) SelectPlayer(hero);
+        });
     }
     goldGachaText->text = std::to_string(prices.call);
 }
@@ -207,6 +209,7 @@ PlayerSelect::Offer PlayerSelect::Offered() const {
         return {isSeason ? Format("<sprite=0> {0}", price) : Format(Told("SkinTokenBuy"), price), &PlayerSelect::PurchaseSkin};
     }
     if (!IsGrown(hero)) return {Told("HeroLevelUp"), &PlayerSelect::OpenPieces};
+    if (Profile().playerPlusLevel[hero] < Infomation::maxPlusLevel) return {Told("HeroLevelUp"), &PlayerSelect::OpenPlusLevels};
     return {Told("LevelMax")};
 }
 
@@ -214,6 +217,7 @@ void PlayerSelect::TakeOffer() {
     if (auto take = Offered().take; take && MayTrade()) (this->*take)();
 }
 void PlayerSelect::OpenPieces() { piecePanel->OpenPlayerPurchaseExp(); }
+void PlayerSelect::OpenPlusLevels() { plusLevels->OpenPlusLevelPopup(); }
 
 void PlayerSelect::PlayerPurchaseGold() { Join(ItemType::Gold, prices.gold[*Convert<SpecialPlayerType>(tempSelectPlayerType)]); }
 void PlayerSelect::PlayerPurchaseWeeklyTicket() {

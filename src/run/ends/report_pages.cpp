@@ -41,7 +41,7 @@ std::string Place() {
 // What both ends of a run tell.
 ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
-    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel;
+    int level = Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return {.picture = Singletons::screenShot->screenShot,
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
@@ -87,7 +87,7 @@ ReportPage ReportPages::Record() {
                           .mistakes = game.stageMistake,
                           .seconds = game.stageTimer,
                           .routeRate = game.scoreRate[way],
-                          .dungeonLevel = Singletons::dungeonMasterManager->DungeonLevel});
+                          .dungeonLevel = Singletons::dungeonMasterManager->DungeonLevel()});
     const int best = KeepBest("BestScore", score.total);
     auto& achievements = *Singletons::achieveManager;
     if (score.total > std::min(best, achievements.AchieveCount[Achieve::HighScore]))
@@ -112,7 +112,11 @@ ReportPage ReportPages::AbyssRecord() {
     const int best = KeepBest("AbyssBestLevelScore", score);
     CountPeaceful();
     return {.picture = "abyss_eye",
-            .lines = {{"icon_star", std::to_string(level) + " X 10"}, {"icon_hourglass", Signed("-", resumed)}},
+            .lines = {{"icon_star", Format("Lv.{0:00}", level)},
+                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},
+                      {"icon_skull", std::to_string(level) + " X 10"},
+                      {"icon_back", Signed("-", resumed)}},
             .score = ReportPage::Score{score, best},
             .leave = &TransitionManager::Epilogue};
 }

@@ -14,12 +14,13 @@
 COMPONENT(RunReport)
 
 namespace {
-constexpr float rolled = 28, unrolled = 230, withFire = 250, width = 132, beside = 144;  // art pixels
+constexpr float rolled = 28, unrolled = 236, withFire = 254, width = 132, beside = 144;  // art pixels
 constexpr float slideTime = 0.5f, slideWait = 0.7f, rollTime = 0.7f, hurryTime = 0.2f, lineWait = 0.2f;
 constexpr int highScore = 100;             // which counts up for longer
 constexpr float highTime = 2, lowTime = 1, scoreStays = 0.5f;
 constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
-constexpr float largestIcon = 14;
+constexpr float largestIcon = 14, rowHeight = 12, mostRows = 3;
+constexpr float linesTop = 43, margins = 32, buttonHeight = 21;
 }  // namespace
 
 // 59.997 seconds are no minute yet: what is less than a hundredth is cut off.
@@ -52,14 +53,10 @@ Routine RunReport::Open(ReportPage page) {
 
 // All but what appears one by one.
 void RunReport::Fill() {
-    for (int line = 0; line < lines.Count(); ++line) {
-        lines[line]->text.clear();
-        signs[line]->object().Switch(line < page_.lines.Count());
-        if (line < page_.lines.Count()) signs[line]->sprite = page_.lines[line].icon;
-    }
     ShowPicture();
     for (auto& icon : alterListParent->Children()) icon->Destroy();
-    if (page_.showsRelics) ShowRelics();
+    const float below = linesTop + MeasureLines();
+    if (page_.showsRelics) ShowRelics(below);
     checkPointGroup->Switch(page_.offersFire);
     scoreGroup->Switch(page_.score.has_value());
     totalText->text.clear();
@@ -68,6 +65,24 @@ void RunReport::Fill() {
     buttons->SwitchOff();
     storeButton->Switch(ScreenShot::HasStorePage());
     leaveText->text = Singletons::stringManager->GetString(page_.wayOut);
+}
+
+float RunReport::MeasureLines() {
+    float height = 0;
+    for (int line = 0; line < lines.Count(); ++line) {
+        Text& text = *lines[line];
+        text.text = line < page_.lines.Count() ? page_.lines[line].text : "";
+        signs[line]->object().Switch(line < page_.lines.Count());
+        if (line >= page_.lines.Count()) continue;
+        signs[line]->sprite = page_.lines[line].icon;
+        Rect &box = *text.object().Get<Rect>(), &sign = *signs[line]->object().Get<Rect>();
+        text.fit = false;                  // how many rows it takes in its full size
+        const float rows = std::round(text.SizeWithin(box.size.x).y / text.size);
+        text.fit = true;
+        height += box.size.y = sign.size.y = rowHeight * std::clamp(rows, 1.0f, mostRows);
+        text.text.clear();
+    }
+    return height;
 }
 
 // What was taken from the screen counts its pixels.
@@ -79,11 +94,13 @@ void RunReport::ShowPicture() {
     if (box.size.x > width) box.size /= Screen::PixelSize();
 }
 
-// As large as all of them fit.
-void RunReport::ShowRelics() {
+// As large as all of them fit between the lines and the buttons.
+void RunReport::ShowRelics(float below) {
     auto& relics = *Singletons::buffDebuffManager;
     auto& grid = *alterListParent->Get<GridLayout>();
-    const Vec2 room = alterListParent->Get<Rect>()->size;
+    Vec2& room = alterListParent->Get<Rect>()->size;
+    room.y = Unrolled().y - margins - below - (page_.offersFire ? 2 : 1) * buttonHeight;
+    alterListParent->LocalPosition({0, -below});
     const int count = relics.relics.Count() + relics.synergies.Count();
     float cell = largestIcon;
     while (cell > 1 && std::ceil(float(count) / std::floor(room.x / cell)) * cell > room.y) --cell;

@@ -43,7 +43,8 @@ public:
 private:
     void Fill();
     void ShowPicture();
-    void ShowRelics();
+    float MeasureLines();                  // gives each as many rows as it needs, and returns the height of all
+    void ShowRelics(float below);
     void Write(int line);
     Routine CountUp();
     void ShowTotal(int total) { totalText->text = page_.score->Text(total); }
