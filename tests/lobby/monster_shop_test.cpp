@@ -1,6 +1,7 @@
 #include "lobby/monster_shop_manager.h"
 
 #include "grid/room_fixture.h"
+#include "core/pools/object_pool_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
@@ -11,6 +12,7 @@ protected:
     void SetUp() override {
         InterfaceTest::SetUp();
         New<RewardADReward>();
+        New<ObjectPoolManager>("Pools");
     }
     static MonsterShopManager& Shop() { return *Singletons::monsterShopManager; }
     static void Offer(MonsterShopItemType item, bool isVideo = false) { Shop().itemList = {{item, false, isVideo}}; }

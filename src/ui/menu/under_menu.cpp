@@ -56,7 +56,6 @@ void UnderMenu::Show(UnderPanel kind) {
     selectedUnderPanel = kind;
     ShowNewPin(kind, false);
     ShowPanel();
-    if (kind == UnderPanel::MonsterBook && !underPanellock->IsOn()) NOT_BUILT();
 }
 
 void UnderMenu::ShowPanel() {
@@ -86,6 +85,7 @@ void UnderMenu::ShowTab(UnderPanel kind, bool on) {
 // The book of monsters is written by the scholar, who has to be freed first.
 void UnderMenu::ButtonLockCheck() {
     underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1);
+    blessDictionary->Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);
 }
 
 // Folding. The camera follows, so that the room always lies in the free part of the screen.

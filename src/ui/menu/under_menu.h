@@ -40,12 +40,12 @@ private:
     void SetLockTexts();
 
     List<MenuTab> tabs;
-    Ref<Object> underPanelTransform, underPanellock;
+    Ref<Object> underPanelTransform, underPanellock, blessDictionary;
     Ref<Text> underPanellockText, underPanelWarningText;
     Ref<Animator> menuFolderAnimator;
     bool isMenuFolded_ = false;
 
-    FIELDS(underCanvasGroup, tabs, underPanelTransform, underPanellock, underPanellockText, underPanelWarningText,
+    FIELDS(underCanvasGroup, tabs, underPanelTransform, underPanellock, blessDictionary, underPanellockText, underPanelWarningText,
            menuFolderAnimator)
     CALLS(UnderMenu, SelectUnderPanel, SwipeButtonOnOff)
 };
