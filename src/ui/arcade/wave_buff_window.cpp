@@ -26,7 +26,7 @@ void WaveBuffCard::Show(const ArcadeWaveBuff& buff) {
 void WaveBuffWindow::ArcadePopUpOn() {
     if (arcadeBuffPopUp->IsOn()) return;
     Refresh();
-    arcadeBuffPopUp->SwitchOn();
+    Singletons::uiManager->OpenPopup(*arcadeBuffPopUp);
     Run(&WaveBuffWindow::SlideIn);
 }
 
