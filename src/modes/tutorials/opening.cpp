@@ -16,6 +16,9 @@ COMPONENT(Opening)
 namespace {
 constexpr float panelFades = 0.5f, curtainTime = 1;
 constexpr int chosen = 1;                  // the progress once both are
+
+std::string NameOfHero(int choice) { return NameOf(PlayerType(choice)); }
+std::string NameOfHeir(int choice) { return NameOf(DungeonMaster(choice)); }
 }  // namespace
 
 void Opening::Start() {
@@ -33,28 +36,16 @@ Routine Opening::Tell() {
     Scenes::LoadInBackground("2.Tutorial");
     co_await SayAndWait("Tutorial1_Text2");
 
-    PlayerType hero;
-    do {
-        co_await Say("Tutorial1_Text3");
-        co_await Ask(playerSelectCanvasGroup);
-        hero = PlayerType(choice_);
-        co_await Say("Tutorial1_Text4", NameOf(hero));
-        co_await Ask(yesNoCanvasGroup);
-    } while (!choice_);
+    co_await Decide("Tutorial1_Text3", playerSelectCanvasGroup, "Tutorial1_Text4", &NameOfHero);
+    auto hero = PlayerType(decided_);
     profile.Keep(&Infomation::playerUnlock, hero, 1);
     Store::Secure().Write("SelectedPlayerType", NameOf(hero));
     Store::Secure().Write("SelectedPlayerIndex", int(hero));
     co_await SayAndWait("Tutorial1_Text5", NameOf(hero));
     co_await SayAndWait("Tutorial1_Text6");
 
-    DungeonMaster heir;
-    do {
-        co_await Say("Tutorial1_Text7");
-        co_await Ask(dungeonMasterSelectCanvasGroup);
-        heir = DungeonMaster(choice_);
-        co_await Say("Tutorial1_Text8");
-        co_await Ask(yesNoCanvasGroup);
-    } while (!choice_);
+    co_await Decide("Tutorial1_Text7", dungeonMasterSelectCanvasGroup, "Tutorial1_Text8", &NameOfHeir);
+    auto heir = DungeonMaster(decided_);
     profile.Keep(&Infomation::DungeonMasterType, int(heir));
     co_await SayAndWait("Tutorial1_Text9", NameOf(hero));
     co_await SayAndWait("Tutorial1_Text10", NameOf(heir));
@@ -84,6 +75,17 @@ Routine Opening::Say(std::string text, std::string name) {
 Routine Opening::SayAndWait(std::string text, std::string name) {
     co_await Say(std::move(text), std::move(name));
     co_await Until([] { return Tutorials::IsTapped(); });
+}
+
+// Until he is sure.
+Routine Opening::Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::string (*nameOf)(int)) {
+    do {
+        co_await Say(question);
+        co_await Ask(answers);
+        decided_ = choice_;
+        co_await Say(doubt, nameOf(decided_));
+        co_await Ask(yesNoCanvasGroup);
+    } while (!choice_);
 }
 
 // One press counts, once the answers stand there.

@@ -19,12 +19,13 @@ private:
     Routine Tell();
     Routine Say(std::string text, std::string name = "");  // the id of the line, and that of a name in it
     Routine SayAndWait(std::string text, std::string name = "");
+    Routine Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::string (*nameOf)(int));
     Routine Ask(Ref<CanvasGroup> answers);
     void TellAgain();
     std::string Line() const;
 
     std::string text_, name_;
-    int choice_ = -1;
+    int choice_ = -1, decided_ = 0;
 
     Ref<EndingPlay> opening;
     Ref<Text> tutorialText;
