@@ -16,9 +16,6 @@ COMPONENT(Opening)
 namespace {
 constexpr float panelFades = 0.5f, curtainTime = 1;
 constexpr int chosen = 1;                  // the progress once both are
-
-std::string NameOfHero(int choice) { return NameOf(PlayerType(choice)); }
-std::string NameOfHeir(int choice) { return NameOf(DungeonMaster(choice)); }
 }  // namespace
 
 void Opening::Start() {
@@ -36,7 +33,7 @@ Routine Opening::Tell() {
     Scenes::LoadInBackground("2.Tutorial");
     co_await SayAndWait("Tutorial1_Text2");
 
-    co_await Decide("Tutorial1_Text3", playerSelectCanvasGroup, "Tutorial1_Text4", &NameOfHero);
+    co_await Decide("Tutorial1_Text3", playerSelectCanvasGroup, "Tutorial1_Text4", {"SwordMan", "Archer", "Magician"});
     auto hero = PlayerType(decided_);
     profile.Keep(&Infomation::playerUnlock, hero, 1);
     Store::Secure().Write("SelectedPlayerType", NameOf(hero));
@@ -44,7 +41,7 @@ Routine Opening::Tell() {
     co_await SayAndWait("Tutorial1_Text5", NameOf(hero));
     co_await SayAndWait("Tutorial1_Text6");
 
-    co_await Decide("Tutorial1_Text7", dungeonMasterSelectCanvasGroup, "Tutorial1_Text8", &NameOfHeir);
+    co_await Decide("Tutorial1_Text7", dungeonMasterSelectCanvasGroup, "Tutorial1_Text8", {"Prince", "Princess"});
     auto heir = DungeonMaster(decided_);
     profile.Keep(&Infomation::DungeonMasterType, int(heir));
     co_await SayAndWait("Tutorial1_Text9", NameOf(hero));
@@ -78,12 +75,12 @@ Routine Opening::SayAndWait(std::string text, std::string name) {
 }
 
 // Until he is sure.
-Routine Opening::Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::string (*nameOf)(int)) {
+Routine Opening::Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::vector<std::string> names) {
     do {
         co_await Say(question);
         co_await Ask(answers);
         decided_ = choice_;
-        co_await Say(doubt, nameOf(decided_));
+        co_await Say(doubt, names.at(size_t(decided_)));
         co_await Ask(yesNoCanvasGroup);
     } while (!choice_);
 }

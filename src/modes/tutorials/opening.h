@@ -19,7 +19,7 @@ private:
     Routine Tell();
     Routine Say(std::string text, std::string name = "");  // the id of the line, and that of a name in it
     Routine SayAndWait(std::string text, std::string name = "");
-    Routine Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::string (*nameOf)(int));
+    Routine Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::vector<std::string> names);
     Routine Ask(Ref<CanvasGroup> answers);
     void TellAgain();
     std::string Line() const;
