@@ -13,6 +13,7 @@ protected:
         InterfaceTest::SetUp();
         New<RewardADReward>();
         New<ObjectPoolManager>("Pools");
+        Singletons::buffDebuffManager->curPlayer = hero;
     }
     static MonsterShopManager& Shop() { return *Singletons::monsterShopManager; }
     static void Offer(MonsterShopItemType item, bool isVideo = false) { Shop().itemList = {{item, false, isVideo}}; }

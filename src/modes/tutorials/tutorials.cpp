@@ -74,6 +74,7 @@ void Tutorials::MarkAllPassed() {
     for (auto [key, value] : {std::pair{"Tutorial", homePassed}, {"TutorialClear", 1}, {"TutorialDie", deathPassed}, {"TutorialBattle", 1},
                               {"TutorialStone", 1}, {"TutorialPet", 2}})
         Store::Secure().Write(key, value);
+    Store::Secure().Write("PlayerUnlock_SwordMan", 1);
 }
 
 // What the player may do.
@@ -133,7 +134,7 @@ std::optional<Lesson> Tutorials::LessonOfRoom() {
 }
 
 void Tutorials::Update() {
-    tutorialSkipButton->Switch(Singletons::gridManager->selectedStage == 0);
+    tutorialSkipButton->Switch(Singletons::gridManager->selectedStage == 0 && !Singletons::uiManager->IsWindowOpen());
     // Whoever is kept from moving can't be hurt.
     auto& hero = *Singletons::gameManager->CurPlayer();
     isTeaching_ && !Allows(LessonAct::Step) ? hero.IsImmotal.Take(ProtectedBy::Lesson) : hero.IsImmotal.GiveBack(ProtectedBy::Lesson);

@@ -21,6 +21,8 @@ bool IsInCamp() { return Singletons::gridManager->curMap->mapType == MapType::Ma
 
 void BookWindow::OpenPage(BookPage page) {
     page_ = page;
+    chosen_ = AlterType::Total;
+    for (BookPage tab : KindsOf<BookPage>()) pageTabs[int(tab)]->interactable = tab != page;
     if (page == BookPage::Relics) Singletons::alterBook->GrantBanUpgrade();
     Refresh();
     bookScroll->Position(1);
@@ -31,8 +33,14 @@ void BookWindow::Close() { Singletons::uiManager->ClosePopup(*bookPopup, *bookPa
 
 void BookWindow::Refresh() {
     for (auto& old : bookRows->Children()) old->Destroy();
-    for (const BookSection& section : SectionsOf(page_)) ShowSection(section);
-    Choose({});
+    List<BookSection> sections = SectionsOf(page_);
+    const BookEntry* shown = &sections.front().entries.front();
+    for (const BookSection& section : sections) {
+        ShowSection(section);
+        for (const BookEntry& entry : section.entries)
+            if (chosen_ != AlterType::Total && entry.relic == chosen_) shown = &entry;
+    }
+    Choose(*shown);
 }
 
 void BookWindow::ShowSection(const BookSection& section) {

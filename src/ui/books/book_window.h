@@ -34,12 +34,12 @@ private:
     Ref<Image> entryPicture;
     Ref<Text> entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
     List<Ref<Object>> entryStars;
-    List<Ref<Button>> achieveRewardButtons;
+    List<Ref<Button>> pageTabs, achieveRewardButtons;
     Ref<Button> banButton, banPlusButton;
     Template<> sectionTemplate{"ui/game/book_section"}, entryTemplate{"ui/game/book_entry"};
 
     FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, bookScroll, entryPicture, entryName,
-           entryText, entryNote, banCountText, banPriceText, goldGachaText, entryStars, achieveRewardButtons, banButton,
-           banPlusButton, sectionTemplate, entryTemplate)
+           entryText, entryNote, banCountText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
+           banButton, banPlusButton, sectionTemplate, entryTemplate)
     CALLS(BookWindow, OpenPage, Close, BanAlter, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
 };
