@@ -28,7 +28,7 @@ void RewardADReward::StoreResetReward() { Singletons::monsterShopManager->Reward
 void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->RewardItemAD(); }
 void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
-void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
+void RewardADReward::ArcadeCoinReward() { Singletons::uiManager->arcadeWindow->TakeVideoCoins(); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 
 void RewardADReward::ReviveReward() {
