@@ -12,6 +12,7 @@
 #include "relics/alter_book.h"
 #include "run/transition_manager.h"
 #include "services/timed_offers.h"
+#include "ui/arcade/arcade_window.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/artifact_window.h"
 #include "ui/windows/candle_reward.h"
