@@ -7,7 +7,6 @@
 #include "lobby/roster/player_select.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
-#include "modes/arcade_coins.h"
 #include "modes/dungeon_master_manager.h"
 #include "relics/alter_book.h"
 #include "run/transition_manager.h"

@@ -1,5 +1,6 @@
 // The scene with the second interface: where it differs from the one that everybody plays, and its own windows.
 #include "characters/player.h"
+#include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/device/store.h"
 #include "engine/widgets/button.h"
@@ -32,6 +33,7 @@ protected:
     void Begin(const std::string& scene) {
         Tutorials::MarkAllPassed();
         Load(scene);
+        Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
         Run(2);
     }
     static UIManager& Ui() { return *Singletons::uiManager; }

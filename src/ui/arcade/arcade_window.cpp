@@ -115,7 +115,7 @@ void ArcadeWindow::Update() {
 int ArcadeWindow::VideosLeft() const { return std::max(videosADay - DailyCount::Today(coinVideos), 0); }
 
 void ArcadeWindow::OpenArcadeCoinPopUp() {
-    arcadeCoinADGetText->text = Format(Told("EnterArcadeWithAD"), VideosLeft());
+    if (videosADay) arcadeCoinADGetText->text = Format(Told("EnterArcadeWithAD"), VideosLeft());
     Singletons::uiManager->OpenPopup(*arcadeCoinPopUp);
 }
 void ArcadeWindow::CloseArcadeCoinPopUp() { Singletons::uiManager->ClosePopup(*arcadeCoinPopUp); }
