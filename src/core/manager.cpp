@@ -3,10 +3,6 @@
 #include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/widgets/canvas.h"
-#include "grid/grid_manager.h"
-#include "grid/map.h"
-#include "services/ads_manager_ad_mob.h"
-#include "services/analytics.h"
 
 COMPONENT(Manager)
 
@@ -21,14 +17,8 @@ Time::WallTime Manager::ServerTimeNow() const {
     return taken_ + std::chrono::seconds(int64_t(Time::Real() - takenAt_));
 }
 
-void Manager::Enable() {
-    Device::FocusChange.Add(this, &Manager::FocusChange);
-    Device::BeforeQuit.Add(this, &Manager::ReportExit);
-}
-void Manager::Disable() {
-    Device::FocusChange.Remove(this, &Manager::FocusChange);
-    Device::BeforeQuit.Remove(this, &Manager::ReportExit);
-}
+void Manager::Enable() { Device::FocusChange.Add(this, &Manager::FocusChange); }
+void Manager::Disable() { Device::FocusChange.Remove(this, &Manager::FocusChange); }
 
 // Coming back after minutes or days, the clock is set again.
 void Manager::FocusChange(bool focused) {
@@ -43,12 +33,7 @@ void Manager::TakeTime(std::optional<Time::WallTime> online) {
     taken_ = std::chrono::floor<std::chrono::seconds>(online.value_or(Time::Wall()));
     takenAt_ = Time::Real();
     ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
-    if (Singletons::adsManagerADMob) Singletons::adsManagerADMob->interstitialTime = taken_;
-}
-
-void Manager::ReportExit() {
-    if (!Device::Reachable() || !Singletons::analytics) return;
-    Singletons::analytics->GameExit(Singletons::gridManager ? Singletons::gridManager->curMap : Ref<Map>());
+    ClockSet();
 }
 
 Ref<Object> Manager::GetPointerOverUIObject() const {

@@ -3,10 +3,12 @@
 #include <optional>
 
 #include "core/singleton.h"
+#include "engine/base/callbacks.h"
 #include "engine/time/clock.h"
 
 class Manager : public Singleton<Manager, Singletons::manager> {
 public:
+    Callbacks<> ClockSet;                  // the player has come back
     Manager();
 
     // The device's time, or a web server's when one has answered. It goes on during a pause, second by second, and
@@ -26,7 +28,6 @@ protected:
 private:
     void FocusChange(bool focused);
     void TakeTime(std::optional<Time::WallTime> online);
-    void ReportExit();
 
     std::string timeServer = "https://example.com";  // any that dates its answers
     Time::WallTime taken_;                 // when the clock was last set ...

@@ -6,7 +6,6 @@
 #include "core/profile/infomation.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
-#include "engine/base/log.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/objects/layers.h"
@@ -138,7 +137,6 @@ void Enemy::JoinRoom() {
             list->AddOnce(this);
             break;
         }
-    if (isBoss) NOT_BUILT();               // whom he keeps in his cage
 }
 
 void Enemy::LeaveRoomLists() {

@@ -1,4 +1,4 @@
-// The kinds of monsters, bosses and their parts included.
+// The kinds of monsters, bosses and their parts included. Saved games hold these numbers: new ones come last.
 #pragma once
 #include "engine/base/named_enum.h"
 #include "engine/base/one_of.h"
@@ -13,6 +13,7 @@ NAMED_ENUM(MonsterType, Ghoul, BlueGhoul, IceGhoul, PoisonGhoul, Bat, RedBat, Da
            XmasTree, Python, PythonLeftHand, PythonRightHand, AbyssEye, AbyssEyeHand, ArcadeEnemyBox, MightyGorgon,
            MightyVoidKnight, MightyGaurdian, MightyGaurdianLeftHand, MightyGaurdianRightHand, Arc, ChaosGolem,
            CurseMage, AbyssBeast, Total)
+static_assert(int(MonsterType::AbyssBeast) == 78);
 
 // Limbs of the great ones: they have a life of their own, but fall only with their owner.
 constexpr bool IsBossHand(MonsterType type) {

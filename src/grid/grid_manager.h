@@ -2,6 +2,7 @@
 #pragma once
 #include "core/singleton.h"
 #include "engine/content/template.h"
+#include "engine/sound/clip.h"
 #include "grid/stage_data.h"
 
 class Cage;
@@ -37,6 +38,7 @@ public:
     int StageDataCount() const { return StageDatas.Count(); }
     List<::StageData> StageDatas;
     static const float SpecialMapRate[16], WarningMapRate[16];  // in percent, by stage
+    void PlayMusic() const;                // that fits the current room
     bool IsAbyss() const { return selectedStage >= FirstAbyssStage; }
 
     enum RoomKind { Special, AbyssSpecial, AbyssSpecialEnemy, MiddleBoss, Boss, Ordinary };
@@ -55,6 +57,7 @@ public:
     void InitializeLobby(Ref<Map> room);
     void KeepCheckPoint();                 // the stage and its rooms, as a camp fire is lit
     void InitializeCheckMap(Vec2 newPosition);  // back to that fire's room
+    void Join(Object& newcomer);           // stands in the current room from now on
 
     // Cells and places.
     Vec2 GetGridCellPosition(int index) const;
@@ -100,7 +103,9 @@ private:
     void ReadGround();
     void CollectObjects();
     void PutObjectsOnCells();
+    void PutOnCell(const Ref<Object>& object);
     void PutBox(const Ref<Object>& stand);
+    Clip Music() const;
     void PlacePlayer(Vec2 position);
     void PlaceCompanions();
     List<int> IndicesOf(RoomKind kind, int pool = -1) const;

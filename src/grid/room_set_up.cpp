@@ -109,29 +109,37 @@ void GridManager::PutObjectsOnCells() {
     for (auto& rule : tagRules) {
         // The doors come after the obstacles and before all else.
         if (rule.list == &Map::doorList && !(room.doorList.empty() && room.gateList.empty())) room.DoorSetting();
-        for (auto& object : List<Ref<Object>>(room.*rule.list)) {
-            if (!object->Active()) continue;
-            if (rule.list == &Map::boxList) {
-                PutBox(object);
-                continue;
-            }
-            auto node = GetNode(object->Position());
-            if (!node) throw std::runtime_error(object->name + " stands outside of " + room.object().name);
-            if (rule.ground != TileType::Empty) {
-                auto drop = object->Get<Trap_DropFloor>();
-                if (drop && drop->IsDrop()) continue;
-                node->tile->TileType = rule.ground;
-                node->tile->floorObj = object;
-            }
-            if (rule.content == TileTrigger::Empty) continue;
-            node->tile->Put(rule.content, object);
-            if (rule.content == TileTrigger::BalanceAlter)
-                for (auto side : {node->GetLeftNode(), node->GetRightNode()})
-                    if (side) side->tile->Put(rule.content, object);
-            if (rule.content == TileTrigger::Obstacle && (Has(object->name, "Pot") || Has(object->name, "Stone")))
-                room.destroyObstacleList.push_back(object);
-        }
+        for (auto& object : List<Ref<Object>>(room.*rule.list))
+            if (object->Active()) PutOnCell(object);
     }
+}
+
+void GridManager::Join(Object& newcomer) {
+    for (auto& rule : tagRules)
+        if (newcomer.tag == rule.tag) ((*curMap).*rule.list).push_back(newcomer);
+    PutOnCell(newcomer);
+}
+
+void GridManager::PutOnCell(const Ref<Object>& object) {
+    Map& room = *curMap;
+    auto rule = std::ranges::find(tagRules, object->tag, &TagRule::tag);
+    if (rule == std::end(tagRules)) return;
+    if (rule->list == &Map::boxList) return PutBox(object);
+    auto node = GetNode(object->Position());
+    if (!node) throw std::runtime_error(object->name + " stands outside of " + room.object().name);
+    if (rule->ground != TileType::Empty) {
+        auto drop = object->Get<Trap_DropFloor>();
+        if (drop && drop->IsDrop()) return;
+        node->tile->TileType = rule->ground;
+        node->tile->floorObj = object;
+    }
+    if (rule->content == TileTrigger::Empty) return;
+    node->tile->Put(rule->content, object);
+    if (rule->content == TileTrigger::BalanceAlter)
+        for (auto side : {node->GetLeftNode(), node->GetRightNode()})
+            if (side) side->tile->Put(rule->content, object);
+    if (rule->content == TileTrigger::Obstacle && (Has(object->name, "Pot") || Has(object->name, "Stone")))
+        room.destroyObstacleList.push_back(object);
 }
 
 // A stand may get a box, whose kind is drawn; a mimic is always there.

@@ -4,7 +4,9 @@
 #include "loot/inventory_manager.h"
 #include "run/game_manager.h"
 #include "ui/banners.h"
+#include "ui/icons.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/gift_window.h"
 
 COMPONENT(AbyssManager)
 
@@ -24,20 +26,20 @@ void AbyssManager::Create() {
 // What a victory over the abyss is worth: its eye, and a deeper abyss for whoever has won at the deepest.
 void AbyssManager::Start() {
     if (!AbyssEyeClear()) return;
+    Store::OneWrite payment;
     AbyssEyeClear(false);
     Singletons::inventoryManager->AddItem(InventoryItemType::AbyssEye, 1);
-    Run(&AbyssManager::OpenAbyssEyeGetPopup);
+    Run(&AbyssManager::GetAbyssEye);
     int limit = AbyssLevelLimit();
     if (AbyssLevel() < limit) return;
     AbyssLevelLimit(limit + limitStep);
     Singletons::uiManager->banners->AbyssLevelLimitUp(limit, AbyssLevelLimit());
 }
 
-Routine AbyssManager::OpenAbyssEyeGetPopup() {
+Routine AbyssManager::GetAbyssEye() {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
-    Singletons::uiManager->OpenPopup(*abyssEyeGetPopup);
+    Singletons::uiManager->giftWindow->Show(GetItemSprite(InventoryItemType::AbyssEye), "1", "AbyssEyeGet");
 }
-void AbyssManager::CloseAbyssEyeGetPopup() { Singletons::uiManager->ClosePopup(*abyssEyeGetPopup); }
 
 void AbyssManager::WeaknessOn() {
     Singletons::uiManager->banners->Tell(Singletons::stringManager->GetString("EnemyWeakness"), true);

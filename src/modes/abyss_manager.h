@@ -27,11 +27,5 @@ protected:
     void Start() override;
 
 private:
-    Routine OpenAbyssEyeGetPopup();
-    void CloseAbyssEyeGetPopup();
-
-    Ref<Object> abyssEyeGetPopup;
-
-    FIELDS(abyssEyeGetPopup)
-    CALLS(AbyssManager, CloseAbyssEyeGetPopup)
+    Routine GetAbyssEye();
 };

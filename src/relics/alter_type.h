@@ -3,7 +3,7 @@
 #include "engine/base/named_enum.h"
 #include "engine/base/one_of.h"
 
-// `Total` stands for no relic.
+// `Total` stands for no relic. Saved games hold these numbers: new ones come last.
 NAMED_ENUM(AlterType, Move, Attack, Lightning, Ice, Fire, Vampire, Gold, Heart, ColdHeart, Reverse, Glass, Poison, Time,
            Boots, StoneBoots, BrokenArrow, Charm, Pocket, Halo, Dice, Shuffle, Thorn, Box, Bead, BronzeKeyRing,
            BeeAttack, Rock, Cloud, Decimal, Perfume, RedEye, BlueEye, Torch, TargetA, TargetB, Nova, IceNova, Claw,
@@ -22,6 +22,7 @@ NAMED_ENUM(AlterType, Move, Attack, Lightning, Ice, Fire, Vampire, Gold, Heart, 
            CreditCard, Contract, Satellite, Static, NatureLove, PunchingBag, BrokenHourglass, DeliveryServices,
            JavelinSpear, JokerCard, AceCard, JointResponsibility, Laser, InclinedScale, GodHand, PoisonBead,
            SpiritTorch, AbyssTorch, SecondShadow, ValhallaFlag, Reflux, Total)
+static_assert(int(AlterType::Reflux) == 168);
 
 // Relics that a shuffle never deals.
 NAMED_ENUM(ShuffleBanAlterType, Shuffle, RainbowQuestionmark, DeliveryServices, AngelicDevotion, Total)

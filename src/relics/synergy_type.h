@@ -1,4 +1,4 @@
-// The synergies: relics that do more together.
+// The synergies: relics that do more together. Saved games hold these numbers: new ones come last.
 #pragma once
 #include "engine/base/named_enum.h"
 
@@ -7,6 +7,7 @@ NAMED_ENUM(SynergyType, Icelord, SewerDemonKing, SuperPlus, SuperX, PurpleNova, 
            AdvancedNinja, PhoenixFeather, InsurancePolicy, MedusaFace, AthenaShield, SoulShield, Propolis, MirrorShield,
            Buffet, Revenge, RevengeIncarnation, DivineSmite, JavelinBombSpear, SoulExplosion, SpiritHandAxe,
            GrowthPromotion, WhiteCard, SlimeExplosion, EternalTorch, Total)
+static_assert(int(SynergyType::EternalTorch) == 35);
 
 // Synergies that leave their relics in place, with the values of `SynergyType`.
 NAMED_ENUM(SynergyAlterOnType, Icelord = 0, SewerDemonKing = 1, SuperPlus = 2, SuperX = 3, PurpleHeart = 5,

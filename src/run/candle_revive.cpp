@@ -3,6 +3,7 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
+#include "grid/grid_manager.h"
 #include "loot/inventory_manager.h"
 #include "run/check_point.h"
 #include "run/game_manager.h"
@@ -37,5 +38,5 @@ Routine TransitionManager::CandleRivive() {
     game.FloorStart.GiveBack(ClosedBy::End);
     IrisIn();
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->checkPointSFX);
-    Singletons::soundManager->BGMPlayRoom();
+    Singletons::gridManager->PlayMusic();
 }

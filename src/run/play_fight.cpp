@@ -77,7 +77,8 @@ private:
         if (IsThreatened(*Hero().ThisNode) && StepAside()) return;
         if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
         thinksUntil_ = Time::Now() + double(thinkTime);
-        if (Strike() || Approach()) return;
+        bool mayFight = Room().mapType != MapType::MapLobby;  // the straw man there never falls
+        if (mayFight && (CloseEyes() || Strike() || Approach())) return;
         if (TakeItem() || TakeRelic() || FreePrisoner() || LightFire()) return;
         Leave();
     }
@@ -126,6 +127,15 @@ private:
         for (int i = 0; i < Room().numOfX * Room().numOfY; ++i)
             if (const Node& cell = *Room().NodeRaw(i); Cost(cell) == 1 && !IsThreatened(cell)) safe.insert(i);
         return GoTo(safe);
+    }
+
+    // The vision mage's blows only open eyes on his enemies: his skill has to close them.
+    static bool CloseEyes() {
+        constexpr int allEyes = 3;
+        constexpr float spare = 0.2f;
+        bool isSeen = std::ranges::any_of(Room().enemyList, [](auto& enemy) { return enemy->VisionTokens() >= allEyes; });
+        if (isSeen) ::Play::Hold(Swiped(Direction::Up), Hero().GetSkillTime() + spare);
+        return isSeen;
     }
 
     // Archers shoot along rows and columns.

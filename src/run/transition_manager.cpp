@@ -49,7 +49,7 @@ void TransitionManager::FloorTransitionIn(const std::string& stageName) {
     floorTransition->SwitchOn();
     Tweens::LocalMoveY(*floorTransition, panelDepth, panelTime).From(0.0f).Then(this, &TransitionManager::PanelGone);
     if (Singletons::gridManager->curMap->LivingBoss()) LightBossRoom();
-    Singletons::soundManager->BGMPlayRoom();
+    Singletons::gridManager->PlayMusic();
 
     if (!stageName.empty()) floorTransitionText->text = floorTransitionShadowText->text = stageName;
     float delay = stageName.empty() ? 0 : titleStays;

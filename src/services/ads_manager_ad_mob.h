@@ -9,4 +9,7 @@ public:
     void ShowPauseBannerAD() {}
     void HidePauseBannerAD() {}
     void ShowGameOverInterstitialAD() {}
+
+protected:
+    void Enable() override;
 };

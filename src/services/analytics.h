@@ -7,4 +7,7 @@ class Map;
 class Analytics : public Singleton<Analytics, Singletons::analytics> {
 public:
     void GameExit(Ref<Map>) {}
+
+protected:
+    void Enable() override;
 };

@@ -40,12 +40,8 @@ TEST(KindsTest, NamesBothWays) {
     EXPECT_EQ(TextId(AlterType::GorgonTooth, "_Info"), "AlterType_GorgonTooth_Info");
 }
 
-// Saved games hold these numbers.
-TEST(KindsTest, KeepTheirPlaces) {
-    EXPECT_EQ(int(AlterType::Total), 169);
-    EXPECT_EQ(int(SynergyType::Total), 36);
-    EXPECT_EQ(int(MonsterType::Total), 79);
-    EXPECT_EQ(int(PlayerType::Total), 27);
+// Saved games hold them.
+TEST(KindsTest, SetsOfRelicsAreWords) {
     EXPECT_EQ(AlterWord(AlterType::RedEye), 0);
     EXPECT_EQ(AlterBit(AlterType::RedEye), 1 << 30);
     EXPECT_EQ(AlterWord(AlterType::BlueEye), 1);

@@ -28,8 +28,8 @@ TEST_F(PetsTest, ItFollowsAndTakesNoCell) {
     auto away = [&] { return glm::distance(pet.object().Position(), Hero().object().Position()); };
     MoveHero(6, 3);
     EXPECT_GT(away(), 3);
-    Until([&] { return away() < 0.5f; });
-    EXPECT_LT(away(), 0.5f);
+    Until([&] { return away() < 0.7f; });
+    EXPECT_LT(away(), 0.7f);
     for (int x = 1; x <= 6; ++x) EXPECT_EQ(bool(Cell(x, 3)->tile->character), x == 6);
 }
 

@@ -1,11 +1,9 @@
 #include "core/sound/sound_manager.h"
 
 #include "core/snake_case.h"
-#include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/pointing.h"
-#include "grid/grid_manager.h"
 
 COMPONENT(SoundManager)
 
@@ -91,39 +89,4 @@ void SoundManager::FadeIn() {
 
 void SoundManager::Swell() {
     Tweens::Volume(*musicAudio, bgmVolume_, fadeTime).Ease(Ease::InSine);
-}
-
-void SoundManager::BGMPlayRoom() {
-    if (Scenes::Active().find("Tutorial") == std::string::npos) BGMPlay(RoomMusic());
-}
-
-Clip SoundManager::RoomMusic() const {
-    auto& grid = *Singletons::gridManager;
-    int room = grid.curMap->mapIndex;
-    auto isNamed = [name = std::string_view(grid.curMap->object().name)](std::string_view part) {
-        return name.find(part) != name.npos;
-    };
-    if (room <= GridManager::Intersection || room == GridManager::Shortcut) return lobbyBGM;
-    if (room == GridManager::AbyssPassageA || room == GridManager::AbyssPassageB || room == GridManager::BossOutSide) return {};
-    if (room == GridManager::BossDarkKnightGeneral) return middleBossBGM;
-    if (room == GridManager::EnemyWave) return isNamed("BossMap_Arc") ? arcBGM : waveModeBGM;
-
-    switch (grid.KindOf(room)) {
-        case GridManager::Special:
-        case GridManager::AbyssSpecial: return specialStageBGM;
-        case GridManager::AbyssSpecialEnemy:
-        case GridManager::MiddleBoss: return middleBossBGM;
-        case GridManager::Boss:
-            for (auto& [part, music] : std::initializer_list<std::pair<std::string_view, Clip>>{
-                     {"Prince", fakeBossBGM}, {"AbyssMaster", abyssMasterBGM}, {"AbyssEye", abyssEyeBGM}, {"Gorgon", gorgonBGM},
-                     {"VoidKnight", voidKnightBGM}, {"Gaurdian", gaurdianBGM}, {"Python", pythonBGM}})
-                if (isNamed(part)) return music;
-            return bossBGM;
-        case GridManager::Ordinary: break;
-    }
-    static constexpr int groupOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5};
-    int stage = grid.selectedStage;
-    int group = stage < int(std::size(groupOfStage)) ? groupOfStage[std::max(stage, 0)] : StageGroups - 1;
-    std::string own = "music/stage" + std::to_string(group);
-    return OwnOr(own, "music/stage0");
 }

@@ -13,13 +13,10 @@ enum class Click;
 
 class SoundManager : public Singleton<SoundManager, Singletons::soundManager>, public SoundClips {
 public:
-    static constexpr int StageGroups = 7;
-
     Ref<AudioSource> musicAudio, sfxAudio;
 
     void PlayOneShotSFX(const Clip& clip, float share = 1);  // of the loudness that effects have
     void BGMPlay(const Clip& clip);        // an empty one fades the music out
-    void BGMPlayRoom();                    // the music that fits the current room
 
     // Settings of the player, kept at once. The setters change the sources too.
     bool MusicMute() const { return musicMute_; }
@@ -45,7 +42,6 @@ protected:
     void Start() override;
 
 private:
-    Clip RoomMusic() const;
     void PlayClick(Click click);
     void FadeIn();
     void Swell();                          // to the player's volume

@@ -39,7 +39,7 @@ bool HasHeroesToOffer() {
 }  // namespace
 
 void MapLobby::Enable() {
-    Singletons::soundManager->BGMPlayRoom();
+    Singletons::gridManager->PlayMusic();
     Run(&MapLobby::NPCInit);
     Run(&MapLobby::CampfireOn);
     Run(&MapLobby::Balloons);

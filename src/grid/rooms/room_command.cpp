@@ -41,6 +41,7 @@ void Put(PlayWords& words) {
     Object& thing = MakeObject(name, &room, cell->position);
     if (thing.Get<Enemy>()) thing.Parent(room.Find("Enemy").Raw());
     thing.SwitchOn();
+    Singletons::gridManager->Join(thing);
 }
 
 std::string PathOf(const Object& object) {

@@ -14,7 +14,6 @@
 // "cells": "crypt/cross" takes the drawing of another room, and its legend where the own one says nothing.
 #include <nlohmann/json.hpp>
 
-#include "engine/base/log.h"
 #include "engine/content/blueprint.h"
 #include "engine/draw/sprite.h"
 
@@ -164,7 +163,7 @@ void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Js
         record["components"]["SpriteRenderer"]["sprite"] =
             name == swamp ? "swamp" + sides + "_0" : sides.empty() ? Variant("ice", x, row) : "ice" + sides;
     }
-    if (!Blueprint::Exists(name)) return Log::Notice("a room waits for " + name);
+    if (!Blueprint::Exists(name)) throw std::runtime_error("the legend of a room names " + name + ", which nobody has made");
     record["at"] = {x, rows_ - 1 - row};
     groups[GroupOf(name)].push_back(record);
 }

@@ -1,5 +1,6 @@
 #include "run/ends/report_pages.h"
 
+#include "characters/player.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
@@ -38,12 +39,18 @@ std::string Place() {
     return Singletons::uiManager->GetStageTextResult() + " - " + Singletons::uiManager->GetFloorText();
 }
 
+// His last moment, or himself if nobody saw it.
+Sprite Picture() {
+    const Sprite& shot = Singletons::screenShot->screenShot;
+    return shot ? shot : Singletons::gameManager->CurPlayer()->thisRenderer->sprite;
+}
+
 // What both ends of a run tell.
 ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
     bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // there all begin at the first level
     int level = isArcade ? 1 : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
-    return {.picture = Singletons::screenShot->screenShot,
+    return {.picture = Picture(),
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_map", Place()},

@@ -13,6 +13,7 @@
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/not_enough_window.h"
 
 COMPONENT(AbyssSaveWindow)
 
@@ -33,7 +34,6 @@ void AbyssSaveWindow::OpenAbyssMiddleSave() {
     for (AlterType relic : run.relics) show(GetAlterSprite(relic));
     abyssMiddleSaveText->text = Label();
     abyssMiddleSavePriceText->text = std::to_string(run.Price());
-    loadButton->interactable = Singletons::infomation->Gold() >= run.Price();
     Singletons::uiManager->OpenPopup(*abyssMiddleSave);
 }
 void AbyssSaveWindow::CloseAbyssMiddleSave() { Singletons::uiManager->ClosePopup(*abyssMiddleSave); }
@@ -41,7 +41,7 @@ void AbyssSaveWindow::CloseAbyssMiddleSave() { Singletons::uiManager->ClosePopup
 void AbyssSaveWindow::LoadAbyssMiddleSave() {
     auto& gold = Singletons::infomation->Gold;
     int price = AbyssRun::Kept().Price();
-    if (gold() < price) return;
+    if (gold() < price) return Singletons::uiManager->notEnough->Open(ItemType::Gold);
     gold(gold() - price);
     CloseAbyssMiddleSave();
     PlayerMove& hero = *Singletons::gameManager->CurPlayer()->thisPlayerMove;

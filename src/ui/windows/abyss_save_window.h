@@ -1,6 +1,5 @@
 // A run into the abyss that was kept: the priest takes the hero back to it for gold, and whoever begins anew loses it.
 #pragma once
-#include "engine/widgets/button.h"
 #include "engine/widgets/text.h"
 
 class AbyssSaveWindow : public Component {
@@ -18,9 +17,8 @@ private:
 
     Ref<Object> abyssMiddleSave, abyssMiddleSaveAlterList, abyssMiddleSaveDeletePopup;
     Ref<Text> abyssMiddleSaveText, abyssMiddleSaveDeleteText, abyssMiddleSavePriceText;
-    Ref<Button> loadButton;
 
     FIELDS(abyssMiddleSave, abyssMiddleSaveAlterList, abyssMiddleSaveDeletePopup, abyssMiddleSaveText,
-           abyssMiddleSaveDeleteText, abyssMiddleSavePriceText, loadButton)
+           abyssMiddleSaveDeleteText, abyssMiddleSavePriceText)
     CALLS(AbyssSaveWindow, CloseAbyssMiddleSave, LoadAbyssMiddleSave, CloseAbyssMiddleSaveDeletePopup, DeleteAbyssMiddleSave)
 };

@@ -1,4 +1,4 @@
-#include "core/splash.h"
+#include "run/splash.h"
 
 #include "core/alram.h"
 #include "core/profile/infomation.h"

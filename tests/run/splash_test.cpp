@@ -1,7 +1,7 @@
 #include "core/alram.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "core/splash.h"
+#include "run/splash.h"
 #include "core/texts/string_manager.h"
 #include "engine/device/device.h"
 #include "engine/widgets/slider.h"
