@@ -6,7 +6,6 @@
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
-#include "enemies/melee_states.h"
 #include "engine/app/application.h"
 #include "engine/content/scenes.h"
 #include "engine/objects/world.h"
@@ -16,7 +15,7 @@
 #include "run/game_manager.h"
 
 namespace {
-constexpr int Size = 16, Enemies = 100, Effects = 300, FramesInOnePlace = 60;
+constexpr int Size = 24, Enemies = 100, Effects = 300, FramesInOnePlace = 60;
 constexpr float frame = 1.0f / 60;
 
 void OpenField() {
@@ -34,7 +33,7 @@ void OpenField() {
     grid.Initialize(&room);
 }
 
-// Whoever stays is soon surrounded, and then most of the crowd only stands about. So he is seen somewhere else each time.
+// Whoever stays is soon surrounded, and then most of the crowd only stands about. So he is seen somewhere else each second.
 void Flee(Player& hero, const Map& room, int times) {
     Vec2 corner((times & 1) * (Size - 1), (times >> 1 & 1) * (Size - 1));
     const Node* nearest = nullptr;
@@ -47,6 +46,7 @@ void Flee(Player& hero, const Map& room, int times) {
 }
 
 void HuntingCrowd(benchmark::State& state) {
+    bool flees = state.range(0);
     Application::Open("");
     Scenes::Load("Game");
     Scenes::Step();
@@ -59,23 +59,18 @@ void HuntingCrowd(benchmark::State& state) {
     const char* kinds[] = {"enemies/slime", "enemies/bat", "enemies/ghoul", "enemies/frog"};
     for (int i = 0; i < Enemies; ++i) {
         Enemy& enemy = Make(Template<Enemy>(kinds[i % 4]), room.object().Find("Enemy").Raw());
-        enemy.object().Position(room.NodeRaw(i * 2)->position);
+        enemy.object().Position(room.NodeRaw(i * 5)->position);
         enemy.object().SwitchOn();
     }
     World::Run(2);
     auto& pool = *Singletons::objectPoolManager;
     int frames = 0;
     for (auto _ : state) {
-        if (frames++ % FramesInOnePlace == 0) Flee(hero, room, frames / FramesInOnePlace);
+        if (flees && frames++ % FramesInOnePlace == 0) Flee(hero, room, frames / FramesInOnePlace);
         while (pool.InUse(Particles::Smoke).Count() < Effects) pool.PopFromPool(Particles::Smoke, hero.object().Position());
-        // Those who find no way would rest. Here nobody does.
-        for (auto& enemy : room.enemyList) {
-            auto& machine = static_cast<Enemy_Melee&>(*enemy).thisStateMachine;
-            if (machine.Is(MeleeStates::idle)) machine.ChangeState(MeleeStates::targetting);
-        }
         World::Frame(frame);
     }
     Application::Close();
 }
-BENCHMARK(HuntingCrowd)->Unit(benchmark::kMillisecond);
+BENCHMARK(HuntingCrowd)->ArgName("flees")->Arg(1)->Arg(0)->Unit(benchmark::kMillisecond);
 }  // namespace

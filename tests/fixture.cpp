@@ -2,6 +2,7 @@
 
 #include "engine/app/application.h"
 #include "engine/draw/screen.h"
+#include "modes/tutorials/tutorials.h"
 
 namespace {
 constexpr int width = 432, height = 864;
@@ -18,6 +19,7 @@ void GameTest::SetUp() {
     Log::Quiet(true);
     Random::Seed(seed);
     Application::Open("");
+    Tutorials::MarkAllPassed();
     Time::FixWall(noon);
     Screen::OpenHidden(width, height);
 }

@@ -1,4 +1,4 @@
-// The whole game in memory: a hidden screen, empty stores, a fixed seed and a clock that only moves when a test says
+// The whole game in memory: a hidden screen, the stores of somebody who has only been through the lessons, a fixed seed and a clock that only moves when a test says
 // so. Keys, swipes and taps come from Play. A test fails on every logged error that it didn't expect.
 //
 //     TEST_F(GameTest, TheDoorOpens) {

@@ -17,7 +17,7 @@ class Enemy;
 class Player;
 
 // What nothing can hurt, and for whose sake.
-enum class ProtectedBy { Door, Flash, Skill, Victory };
+enum class ProtectedBy { Door, Flash, Lesson, Skill, Victory };
 class Immortality : public Holds<ProtectedBy> {
 public:
     operator bool() const { return Any(); }

@@ -3,11 +3,13 @@
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
+#include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
@@ -45,6 +47,7 @@ void Player::Collapse() {
 }
 
 int Player::OfferedRevives() const {
+    if (Tutorials::IsScene()) return 0;    // he simply wakes up again
     bool isForDevelopers = Store::Plain().Has("OpenInfiniteRevive");
     if (isForDevelopers || MayRiseAlone()) return std::numeric_limits<int>::max();
     return Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;
@@ -91,6 +94,7 @@ Routine Player::AfterDeath() {
 
 void Player::GameOver() {
     Keep(nullptr);
+    if (Tutorials::IsScene()) return Singletons::gameManager->LoadScene(Scenes::Active());
     ThisNode->tile->character = nullptr;
     Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::soundManager->BGMPlay({});

@@ -14,8 +14,6 @@
 #include "loot/pet.h"
 #include "modes/arcade_manager.h"
 #include "modes/arcade_waves.h"
-#include "modes/tutorials/tutorial2_manager.h"
-#include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
@@ -25,7 +23,6 @@
 
 namespace {
 constexpr float curtainTime = 0.5f, reloadTime = 1;
-constexpr int secondRoomStep = 8;          // of the tutorial about the first rooms
 
 // These rooms are never built behind a door: the whole scene begins anew.
 bool NeedsReload(int index) { return IsOneOf(index, GridManager::Lobby, GridManager::Shortcut, GridManager::Checkpoint); }
@@ -33,7 +30,7 @@ bool NeedsReload(int index) { return IsOneOf(index, GridManager::Lobby, GridMana
 
 void PlayerMove::LeaveTutorial() {
     constexpr int bothPassed = 2;
-    if (Singletons::tutorial2Manager) Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
+    Singletons::infomation->Keep(&Infomation::tutorial, bothPassed);
     Singletons::transitionManager->FloorTransitionOut("");
     Singletons::gameManager->LoadScene("Game");
 }
@@ -146,12 +143,7 @@ void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
     room.mapType == MapType::MapStage && mystic.enemyDebuff ? mystic.EnemyDebuff() : mystic.MapChangeInit();
     grid.Initialize(&room);
 
-    int drawn = grid.DrawnRooms();
-    bool isFirst = room.mapType == MapType::MapStage && drawn == 1;
-    if (auto lesson = Singletons::tutorial4Manager) {
-        if (isFirst && lesson->tutorialTextIndex == 0) lesson->Tutorial();
-        if (drawn == 2 && lesson->tutorialTextIndex == secondRoomStep) ++lesson->tutorialTextIndex;
-    }
+    bool isFirst = room.mapType == MapType::MapStage && grid.DrawnRooms() == 1;
     if (isFirst) Singletons::gameManager->mainCamera->background = Singletons::followCamera->stageColor;
     if (!room.HasWayBack()) RemoveEntrance(room);
 }

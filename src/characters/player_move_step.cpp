@@ -11,7 +11,7 @@
 #include "grid/objects/trap_door.h"
 #include "grid/tile.h"
 #include "lobby/achieve_manager.h"
-#include "modes/tutorials/tutorial2_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
@@ -84,8 +84,6 @@ void PlayerMove::EndStep(Shared<Node> cell) {
         Hero().IsImmotal.GiveBack(ProtectedBy::Door);
         Buffer(Direction::Common);
     }
-    if (auto lesson = Singletons::tutorial2Manager; lesson && IsOneOf(lesson->tutorialTextIndex, 2, 9, 12))
-        ++lesson->tutorialTextIndex;       // it had asked for a step
     Singletons::buffDebuffManager->PlayerMove();
     ArriveOn(cell);
 }
@@ -142,7 +140,7 @@ void PlayerMove::PassDoor(Ref<Trap_Door> door) {
         Singletons::transitionManager->Run(&TransitionManager::ClearStart);
         return;
     }
-    if (Scenes::Active().find("Tutorial") != std::string::npos) return LeaveTutorial();
+    if (Tutorials::IsScene()) return LeaveTutorial();
     auto& grid = *Singletons::gridManager;
     grid.curMap->ChooseWay(*door);
     bool beginsRun = grid.curMap->mapType == MapType::MapLobby;  // a side room leads back into the first room too

@@ -12,7 +12,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
 #include "heroes/player_attack.h"
-#include "modes/tutorials/tutorial_gate.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
@@ -101,10 +101,10 @@ void SwipeDetector::HoldPress() {
         if (Tweens::Any(curPlayer->object())) return;  // between two cells
         pressNow_ = Input::Pointer();
         Direction direction = DraggedDirection();
-        if (direction != Direction::Common && TutorialGate::AllowsCharge() && !curPlayer->thisAnimator->Bool("Slide"))
+        if (direction != Direction::Common && Tutorials::Allows(LessonAct::Skill) && !curPlayer->thisAnimator->Bool("Slide"))
             Charge(Mirrored(direction), true);
     } else if (buttonDown_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_) {
-        if (TutorialGate::AllowsCharge() && !curPlayer->thisAnimator->Bool("Slide"))
+        if (Tutorials::Allows(LessonAct::Skill) && !curPlayer->thisAnimator->Bool("Slide"))
             Charge(Mirrored(DirectionOf(*button_)), false);
     }
 }
@@ -161,7 +161,7 @@ Direction SwipeDetector::Mirrored(Direction direction) const {
 
 bool SwipeDetector::MayStep(Direction direction, bool byButton) const {
     return !Singletons::gameManager->IsPaused() && !Singletons::uiManager->IsWindowOpen() &&
-           TutorialGate::AllowsStep(direction, byButton) && (byButton || curPlayer->ExistHP());
+           Tutorials::AllowsStep(direction) && (byButton || curPlayer->ExistHP());
 }
 
 void SwipeDetector::RaiseStep(Direction direction) {

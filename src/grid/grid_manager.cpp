@@ -6,7 +6,6 @@
 #include "engine/animation/animator.h"
 #include "engine/content/blueprint.h"
 #include "engine/content/data.h"
-#include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "grid/tile.h"
 #include "lobby/monster_shop_manager.h"
@@ -16,6 +15,7 @@
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
@@ -50,14 +50,8 @@ void GridManager::Create() {
     Register(Singletons::monsterShopManager);
 
     StageDatas = ReadData<StageTable>(stageData).stages;
-    if (Scenes::Active().find("Tutorial") != std::string::npos) {
-        Measure();
-        SetUpRoom();
-        Singletons::uiManager->StageNameSet();
-        return;
-    }
     SelectStage(Store::Secure().Int("SelectedStage"));
-    InitializeLobby(Ref<Map>(BuildMap(Lobby, 0)));
+    InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0) : BuildMap(Lobby, 0)));
 }
 
 const StageData& GridManager::StageData() const { return StageDatas[selectedStage]; }

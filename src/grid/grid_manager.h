@@ -90,7 +90,7 @@ protected:
     void Create() override;
 
 private:
-    Template<Map> lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA,
+    Template<Map> tutorialMap, lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA,
         abyssPassageB, shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap,
         enemyWaveMap, enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap;
     List<Template<Map>> specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps;
@@ -125,9 +125,8 @@ private:
     };
     List<NumberedRoom> numbered_;          // from index FixedRooms on
 
-    FIELDS(lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA, abyssPassageB,
+    FIELDS(tutorialMap, lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA, abyssPassageB,
            shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap,
            enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap, specialMaps,
            abyssSpecialMaps, abyssSpecialEnemyMaps, stageData, gridCellSize, Origin)
-    OPTIONAL(curMap)  // in the scenes that begin in a room of their own
 };

@@ -12,6 +12,17 @@ public:
 
     void AchieveCountAdd(Achieve kind, int add) { AchieveCountSet(kind, AchieveCount[kind] + add); }
     void AchieveCountSet(Achieve kind, int value);
+
+    static constexpr int tiers = 6;
+    int TierOf(Achieve kind) const;        // how many of its goals are reached
+    int MaxAchieveCount() const;           // those that have reached all
+    std::string Told(Achieve kind) const;  // how far it is ...
+    std::string GoalTold(Achieve kind) const;  // ... and what comes next
+
+    // Three great rewards for many finished ones.
+    int NeededFor(int reward) const;
+    bool MayClaim(int reward) const;
+    void GetMaxAchieveReward(int reward);
     void SavePlayTime();
 
 protected:

@@ -56,7 +56,7 @@ bool DailyRewards::IsDayDue() { return DaysTaken() < Gifts().days.Count() && IsB
 
 void DailyRewards::Update() {
     bool isWelcome = Singletons::gridManager->curMap->mapType == MapType::MapLobby && Singletons::infomation->IsTaught() &&
-                     SDKManager::Instance().IsNetwork();
+                     SDKManager::Instance().IsNetwork() && !Singletons::uiManager->IsWindowOpen();
     dailyButton->Switch(isWelcome && IsChoiceDue());
     dailyWeekButton->Switch(isWelcome && IsDayDue());
 }

@@ -1,7 +1,6 @@
 #include "lobby/monster_book_manager.h"
 
 #include "core/by_kind.h"
-#include "engine/base/log.h"
 #include "engine/device/store.h"
 #include "ui/banners.h"
 #include "ui/menu/under_menu.h"
@@ -38,5 +37,5 @@ void MonsterBookManager::MonsterBookLevelInit(MonsterType kind) {
     Singletons::uiManager->banners->EnemyLevelUp(kind, monsterExperienceLevel[kind]);
     Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::MonsterBook, true);
 }
-void MonsterBookManager::MonsterBookInit() { NOT_BUILT(); }
-void MonsterBookManager::CloseBook() { NOT_BUILT(); }
+
+int MonsterBookManager::Needed(int level) { return needCount[std::min(level, int(std::size(needCount)) - 1)]; }

@@ -6,13 +6,11 @@
 
 class MonsterBookManager : public Singleton<MonsterBookManager, Singletons::monsterBookManager> {
 public:
-    Ref<Object> bookObject;
     List<int> monsterExperience = List<int>(int(MonsterType::Total), 0);
     List<int> monsterExperienceLevel = List<int>(int(MonsterType::Total), 0);
     void Killed(MonsterType kind);         // one kill more in the book
-    void MonsterBookInit();
     void MonsterBookLevelInit(MonsterType kind);
-    void CloseBook();
+    static int Needed(int level);          // to leave that level
 
 protected:
     void Create() override;

@@ -100,7 +100,10 @@ void MonsterShopManager::PurchaseItem(int index) {
     if (Purse::Pay(ItemType::Gold, PriceOf(slot.itemType))) GetItem(slot);
 }
 
-void MonsterShopManager::RewardItemAD() { GetItem(itemList.back()); }
+// A reply may come late: when the stock has changed, or it was taken already.
+void MonsterShopManager::RewardItemAD() {
+    if (!itemList.empty() && itemList.back().isVideo && !itemList.back().isPurchase) GetItem(itemList.back());
+}
 
 void MonsterShopManager::GetItem(MonsterShopList& slot) {
     slot.isPurchase = true;

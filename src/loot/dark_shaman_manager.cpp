@@ -13,6 +13,7 @@
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/icons.h"
+#include "ui/relic_bar.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/card_window.h"
 #include "ui/windows/not_enough_window.h"
@@ -25,6 +26,7 @@ using enum DarkShamanCardType;
 namespace {
 constexpr int presentPrice = 500, talkLiking = 1, presentLiking = 2;
 constexpr int cardPrice[] = {1000, 2000, 1000, 2000, 3000, 5000};
+constexpr float apart = 36;                // art pixels between two trades at once
 constexpr int dealt = 3;                   // cards, and relics to choose from
 constexpr const char* likesKey = "LikeAlterList";
 
@@ -203,15 +205,18 @@ void DarkShamanManager::SelectChangeAlter(const List<int>& relics) {
 
 void DarkShamanManager::SelectFateAlter(const List<int>& relics) {
     Say("NPC_DarkShaman_Greeting");
-    for (int i = 0; i < relics.Count(); ++i) Trade(changeAlterList_[given_[i]], fateAlterList_[relics[i]]);
+    for (int i = 0; i < relics.Count(); ++i)
+        Trade(changeAlterList_[given_[i]], fateAlterList_[relics[i]], apart * (float(i) - float(relics.Count() - 1) / 2));
 }
 
 // The new one takes the place of the old.
-void DarkShamanManager::Trade(AlterType old, AlterType fresh) {
+void DarkShamanManager::Trade(AlterType old, AlterType fresh, float x) {
     auto& relics = *Singletons::buffDebuffManager;
     auto held = std::ranges::find(relics.relics, old, &HeldRelic::kind);
     int index = int(held - relics.relics.begin());
     relics.AlterOff(index);
-    if (fresh != AlterType::Total) relics.AlterOn(fresh, index);
+    bool isFresh = fresh != AlterType::Total;
+    if (isFresh) relics.AlterOn(fresh, index);
+    Singletons::uiManager->relicBar->ShowTrade(GetAlterSprite(old), isFresh ? GetAlterSprite(fresh) : Sprite(), x);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->mysticCardSFX);
 }

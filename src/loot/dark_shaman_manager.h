@@ -40,7 +40,7 @@ private:
     void SelectChangeAlter(const List<int>& relics);
     void SelectFateAlter(const List<int>& relics);
     void Offer(const List<AlterType>& relics, int picks, const char* line, void (DarkShamanManager::*chosen)(const List<int>&));
-    void Trade(AlterType old, AlterType fresh);
+    void Trade(AlterType old, AlterType fresh, float x = 0);
 
     ByKind<AlterType, int> likeAlterList_;
     AlterType likeDislikeAlter_ = AlterType::Total;

@@ -11,8 +11,6 @@
 #include "loot/inventory_manager.h"
 #include "loot/item.h"
 #include "modes/arcade_manager.h"
-#include "modes/tutorials/tutorial2_manager.h"
-#include "modes/tutorials/tutorial_stone_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
@@ -110,7 +108,6 @@ void Item::Receive(ItemType type, int value) {
         case StoneG:
         case StoneH:
             Singletons::artifactManager->AddStone(int(type) - int(StoneA), value);
-            if (Singletons::tutorialStoneManager) Singletons::tutorialStoneManager->Tutorial();
             break;
         case AbyssEssence: TakeAbyssEssence(); break;
         case DropStar: hero.BlinkAll(starFlash); break;
@@ -120,9 +117,6 @@ void Item::Receive(ItemType type, int value) {
         case ElementalIce:
         case ElementalWind:
         case ElementalEarth: hero.GetElemental(ElementalType(int(type) - int(ElementalFire))); break;
-        case SilverKey:
-            if (auto tutorial = Singletons::tutorial2Manager; tutorial && tutorial->tutorialTextIndex == 21) tutorial->tutorialTextIndex = 22;
-            [[fallthrough]];
         default: Singletons::inventoryManager->Change(*Convert<InventoryItemType>(type), value);
     }
 }

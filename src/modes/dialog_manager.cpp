@@ -14,6 +14,7 @@
 #include "ui/windows/abyss_save_window.h"
 #include "ui/windows/artifact_window.h"
 #include "ui/windows/dungeon_window.h"
+#include "ui/windows/monster_shop_window.h"
 #include "ui/windows/popup.h"
 #include "ui/windows/shop_window.h"
 #include "ui/windows/talk_window.h"
@@ -39,7 +40,7 @@ void Open(NPCType npc) {
     auto& ui = *Singletons::uiManager;
     switch (npc) {
         case NPCType::DungeonMaster: return ui.shopWindow->OpenPage(ItemType::Gold);
-        case NPCType::MonsterScholar: return NOT_BUILT();  // his leftovers
+        case NPCType::MonsterScholar: return ui.monsterShop->OpenMonsterShop();
         case NPCType::BlackSmith: return ui.dungeonWindow->OpenDungeonMaster();
         case NPCType::Shaman: return Singletons::alterBook->OpenAlterBook();
         case NPCType::FortuneTeller: return ui.artifactWindow->OpenArtifactSelectGroup();

@@ -1,13 +1,27 @@
-// The book of relics in the lobby.
+// What the shaman's book does for the player's relics: it finds new ones, and makes room for bans.
 #pragma once
 #include "core/singleton.h"
+#include "engine/base/list.h"
 
 class AlterBook : public Singleton<AlterBook, Singletons::alterBook> {
 public:
-    Ref<Object> getNewAlterResultPopup, getNewAlterPopup, infoPopup;
+    int goldGachaPrice = 1000;
+
     void OpenAlterBook();
-    void CloseAlterBook();
-    void CloseGetNewAlterResultPopup();
-    void CloseGetNewAlterPopup();
-    void AlterInfoPopupClose();
+
+    bool HasNew() const;                   // tells the player if there is nothing left to find
+    void GetNewAlterGold();
+    void RewardGetNewAlterAD();            // the video was seen to its end
+
+    int NextBanPrice() const;              // 0 when there is room enough
+    void PlusBanCount();
+    void GrantBanUpgrade();                // once, to whoever has beaten the dungeon's master
+
+private:
+    void Find();
+
+    List<int> banPlusNeedGold{5000,    10000,   30000,   60000,   100000,  200000,  300000,  400000,  500000,  500000,
+                              1000000, 1000000, 1000000, 1000000, 1000000, 1000000, 1000000, 1000000, 1000000, 1000000};
+
+    FIELDS(goldGachaPrice, banPlusNeedGold)
 };

@@ -39,7 +39,7 @@ void AlterManager::Create() {
     }
     AlterInit();
     AlterBanInit();
-    BanCount = Singletons::infomation->AlterBanUpgrade() == 1 ? 5 : 3;
+    BanCount = Singletons::infomation->AlterBanUpgrade() == 1 ? upgradedBanCount : firstBanCount;
     BanPlus = std::clamp(store.Int("BanPlusCount"), 0, CountOf<AlterType>());
     if (BanPlus + BanCount < banAlterList.Count()) {
         BanPlus = banAlterList.Count() - BanCount;
@@ -58,6 +58,19 @@ void AlterManager::AlterBanInit() {
     banAlterList.clear();
     notBanAlterList.clear();
     for (AlterType alter : ownAlterList) (IsIn(banWords_, alter) ? banAlterList : notBanAlterList).push_back(alter);
+}
+
+bool AlterManager::ToggleBan(AlterType alter) {
+    if (!banAlterList.Contains(alter) && banAlterList.Count() >= BanPlaces()) return false;
+    int word = AlterWord(alter);
+    banWords_[word] ^= AlterBit(alter);
+    Store::Secure().Write(WordKey("BanAlterType", word), banWords_[word]);
+    AlterBanInit();
+    return true;
+}
+
+void AlterManager::AddBanPlace() {
+    Store::Secure().Write("BanPlusCount", ++BanPlus);
 }
 
 void AlterManager::GetNewAlter(AlterType alter) {

@@ -10,9 +10,14 @@ public:
     List<AlterType> ownAlterList, notOwnAlterList;  // discovered or not, in the order of their kinds
     List<AlterType> banAlterList, notBanAlterList;  // of those discovered; what isn't banned is dealt
     ByKind<SynergyType, int> synergyUnlock;         // 1 for each that was ever formed
-    int BanCount = 3, BanPlus = 0;                  // places for banned relics, and those bought besides
+    static constexpr int firstBanCount = 3, upgradedBanCount = 5;
+    int BanCount = firstBanCount, BanPlus = 0;      // places for banned relics, and those bought besides
+    int BanPlaces() const { return BanCount + BanPlus; }
+    void AddBanPlace();
+    bool ToggleBan(AlterType alter);       // false when there is no place left
 
-    void GetNewAlter(AlterType alter);     // it is dealt from the next visit of the lobby on
+    void GetNewAlter(AlterType alter);     // it is dealt from the next visit of the lobby on ...
+    void AlterBanInit();                   // ... or after this
     void RemoveAlter(AlterType alter);
     void UseAlterGet();                    // an altar was used: one more may be discovered
     void SynergyFormed(SynergyType synergy);
@@ -27,7 +32,6 @@ protected:
 
 private:
     void AlterInit();
-    void AlterBanInit();
 
     int alterWords_[alterWordCount] = {}, banWords_[alterWordCount] = {};  // as they are stored
 };

@@ -18,7 +18,7 @@
 #include "loot/pet.h"
 #include "loot/treasure_manager.h"
 #include "modes/arcade_manager.h"
-#include "modes/tutorials/tutorial4_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/screen_shot.h"
@@ -32,8 +32,6 @@ namespace {
 constexpr PlayerType firstHeroes[] = {PlayerType::SwordMan, PlayerType::Archer, PlayerType::Magician};
 constexpr int firstKeys = 10;
 constexpr float meterRest = 3;             // seconds without a hit after which a burst is over
-
-bool IsTutorial(const std::string& scene) { return scene.find("Tutorial") != std::string::npos; }
 }  // namespace
 
 Ref<Player> GameManager::CurPlayer() const { return playerList[selectedPlayerType]; }
@@ -54,14 +52,12 @@ void GameManager::Create() {
     for (auto& pet : World::SceneRoot().AllBelow<Pet>(true)) petList[pet->petType] = pet;
 
     auto& store = Store::Secure();
-    isTutorialScene_ = IsTutorial(Scenes::Active());
     if (store.Has("SelectedPlayerType")) selectedPlayerType = StoredHero(store.Text("SelectedPlayerType"));
     selectedPetType = Parse(store.Text("SelectedPetType"), PetType::Total);
-    if (isTutorialScene_ && selectedPlayerType > PlayerType::Magician) selectedPlayerType = PlayerType::SwordMan;
-    if (!isTutorialScene_) {
-        auto& grid = *Singletons::gridManager;
-        CurPlayer()->object().Position(Singletons::infomation->tutorial < 3 ? grid.tutorialPosition : grid.curMap->prevPosition);
-    }
+    if (Tutorials::IsScene() && selectedPlayerType > PlayerType::Magician) selectedPlayerType = PlayerType::SwordMan;
+    auto& grid = *Singletons::gridManager;
+    bool isFirstVisit = !Tutorials::IsScene() && Singletons::infomation->tutorial < 3;
+    CurPlayer()->object().Position(isFirstVisit ? grid.tutorialPosition : grid.curMap->prevPosition);
     isDisplayDMG_ = store.Bool("DisplayDMG", true);
     isSlowMotion_ = store.Bool("IsSlowMotion", true);
     CurPlayer()->object().SwitchOn();
@@ -79,11 +75,10 @@ PlayerType GameManager::StoredHero(const std::string& name) const {
 void GameManager::Start() {
     auto& transitions = *Singletons::transitionManager;
     const std::string& previous = Singletons::infomation->prevSceneName;
-    if (isTutorialScene_)
-        Singletons::soundManager->BGMPlay(Singletons::soundManager->tutorialBGM);
-    else if (IsTutorial(previous) || transitions.IsCurtainDown())
+    if (Tutorials::IsScene()) Singletons::soundManager->BGMPlay(Singletons::soundManager->tutorialBGM);
+    if (transitions.IsCurtainDown())
         transitions.FloorTransitionIn("");
-    else if (previous.find("Splash") != std::string::npos)
+    else if (previous.find("Splash") != std::string::npos || previous == "1.Tutorial")
         transitions.ScreenFadeInBlack();
     else
         transitions.IrisIn();
@@ -101,7 +96,7 @@ void GameManager::GetFirstGameGift() {
 
 void GameManager::Update() {
     int room = Singletons::gridManager->curMap->mapIndex;
-    room == GridManager::Lobby && !isTutorialScene_ ? MeasureDamage() : ForgetDamage();
+    room == GridManager::Lobby && !Tutorials::IsScene() ? MeasureDamage() : ForgetDamage();
     if (room <= GridManager::AbyssStart)
         stageTimer = 0;
     else if (!stageEnd)
@@ -205,7 +200,6 @@ void GameManager::GamePause() {
         Tweens::Any(*Singletons::uiManager->pauseMenu->pausePanel))
         return;
     Singletons::achieveManager->SavePlayTime();
-    if (isTutorialScene_) return;
     Time::pauses.Take(PausedBy::Menu);
     Singletons::uiManager->pauseMenu->OpenPause();
 }
@@ -219,7 +213,7 @@ void GameManager::GameResume() {
 
 void GameManager::GameGiveUp() {
     auto& menu = *Singletons::uiManager->pauseMenu;
-    if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || Singletons::tutorial4Manager) return menu.OpenQuitPopup();
+    if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || !Singletons::infomation->KnowsRelics()) return menu.OpenQuitPopup();
     menu.giveUpPopup->SwitchOff();
     menu.pauseObject->SwitchOff();
     Time::pauses.GiveBack(PausedBy::Menu);

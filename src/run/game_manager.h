@@ -88,7 +88,7 @@ protected:
     void Update() override;
 
 private:
-    bool isDisplayDMG_ = true, isSlowMotion_ = true, isTutorialScene_ = false;
+    bool isDisplayDMG_ = true, isSlowMotion_ = true;
     PlayerType StoredHero(const std::string& name) const;
     void MeasureDamage();
     void ForgetDamage();

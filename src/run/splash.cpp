@@ -48,13 +48,10 @@ void Splash::EnterGameScene() {
     Run(&Splash::LoadAsyncSceneReady, NextScene());
 }
 
+// Newcomers begin with a story and a lesson.
 std::string Splash::NextScene() {
-    if (Singletons::infomation->tutorial < 2) {
-        NOT_BUILT();  // "1.Tutorial" below 1, "2.Tutorial" at 1; the hero is chosen there
-        Singletons::infomation->Keep(&Infomation::playerUnlock, PlayerType::SwordMan, 1);
-        Singletons::infomation->SkipTutorials();
-    }
-    return "Game";
+    int progress = Singletons::infomation->tutorial;
+    return progress < 1 ? "1.Tutorial" : progress < 2 ? "2.Tutorial" : "Game";
 }
 
 Routine Splash::LoadAsyncSceneReady(std::string sceneName) {

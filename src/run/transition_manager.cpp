@@ -6,7 +6,6 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
 #include "grid/grid_manager.h"
-#include "modes/tutorials/tutorial4_manager.h"
 #include "modes/world_map_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
@@ -18,7 +17,6 @@ namespace {
 constexpr float panelTime = 0.5f, panelDepth = 450, titleRise = 10, titleStays = 0.3f;
 constexpr float fadeTime = 1, irisWide = 1.4f;
 constexpr float bossRoomLight = 20;        // a boss room is lit to its last corner
-constexpr int readingStep = 9;             // of the fourth tutorial: the gate stays shut while it explains
 }  // namespace
 
 void TransitionManager::Create() {
@@ -72,11 +70,8 @@ void TransitionManager::PanelGone() {
     if (auto map = Singletons::worldMapManager->worldMapObject; map && map->IsOn()) return;
     auto& game = *Singletons::gameManager;
     Map& room = *Singletons::gridManager->curMap;
-    bool explains = Singletons::tutorial4Manager && Singletons::tutorial4Manager->tutorialTextIndex == readingStep;
     if (room.LivingBoss())
         bossEntrance_ = game.Run(BossEnter());  // it ends with the scene
-    else if (explains)
-        game.FloorStart.Take(ClosedBy::Talk);
     else
         room.Entered();
     game.FloorStart.GiveBack(ClosedBy::Curtain);

@@ -9,6 +9,7 @@
 #include "loot/treasure_manager.h"
 #include "modes/arcade_coins.h"
 #include "modes/dungeon_master_manager.h"
+#include "relics/alter_book.h"
 #include "run/transition_manager.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
@@ -21,7 +22,7 @@ COMPONENT(RewardADReward)
 
 void RewardADReward::CandleReviveReward() { Singletons::transitionManager->RewardCandleRevive(); }
 void RewardADReward::BonfireSummonReward() { Singletons::playerSelect->RewardPlayerGachaAD(); }
-void RewardADReward::ShamanAltarAcquireReward() { NOT_BUILT(); }
+void RewardADReward::ShamanAltarAcquireReward() { Singletons::alterBook->RewardGetNewAlterAD(); }
 void RewardADReward::ArtifactReward() { Singletons::uiManager->artifactWindow->TakeArtifact(); }
 void RewardADReward::StoreResetReward() { Singletons::monsterShopManager->RewardResetAD(); }
 void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->RewardItemAD(); }

@@ -1,10 +1,10 @@
 #include "ui/banners.h"
 
+#include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/time/tween.h"
-#include "modes/tutorials/tutorial4_manager.h"
 #include "ui/icons.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
@@ -56,7 +56,7 @@ void Banners::Tell(const std::string& news, bool isGood) {
 
 // It slides in from the left, as wide as its text.
 void Banners::FindAlter(AlterType type) {
-    if (Singletons::tutorial4Manager) return;
+    if (!Singletons::infomation->KnowsRelics()) return;
     auto& ui = *Singletons::uiManager;
     auto& texts = *Singletons::stringManager;
     std::string id = "AlterType_" + NameOf(type), name = texts.GetString(id);

@@ -19,6 +19,7 @@ struct {
 } constexpr sizes[] = {{10, 14}, {24, 11.5f}, {std::numeric_limits<int>::max(), 10}};
 constexpr float swellTime = 0.5f, fadeTime = 0.3f;
 constexpr float iconFrom = 0.5f, iconTo = 1, centerFrom = 1.5f, centerTo = 2, further = 0.5f;
+constexpr float burnTime = 1;
 
 template <NamedEnum Kind>
 std::string TextOf(Kind kind) {
@@ -93,4 +94,25 @@ Object& RelicBar::ShowEffect(Object& parent, const Sprite& sprite, float from, f
         Tweens::Fade(image, 0, swellTime + fadeTime).Then(&image, [&shown] { shown.Destroy(); });
     });
     return shown;
+}
+
+void RelicBar::ShowTrade(const Sprite& old, const Sprite& fresh, float x) {
+    if (old) Burn(old, x, 0, 1);
+    if (fresh) Tweens::Timer(this, burnTime).Then(this, [=, this] { Burn(fresh, x, 1, 0); });
+}
+
+void RelicBar::Burn(const Sprite& sprite, float x, float from, float to) {
+    Object& shown = MakeObject("ui/game/relic_effect", &*center);
+    Image& image = *shown.Get<Image>();
+    image.sprite = sprite;
+    image.burn = from;
+    image.Alpha(0);
+    shown.LocalPosition({x, 0});
+    shown.Scale(centerFrom);
+    shown.SwitchOn();
+    Tweens::Fade(image, 1, swellTime).Ease(Ease::Linear);
+    Tweens::Scale(shown, centerTo, swellTime).Ease(Ease::Linear).Then(&image, [&shown, &image, to] {
+        Tweens::Value(&image, [&image] { return image.burn; }, [&image](float burn) { image.burn = burn; }, to, burnTime)
+            .Then(&image, [&shown] { shown.Destroy(); });
+    });
 }

@@ -14,6 +14,7 @@ public:
     void Pulse(AlterType relic);           // over its icon, if it has one
     void Pulse(SynergyType synergy);
     void ShowCenter(const Sprite& icon, float x);  // large, over the room
+    void ShowTrade(const Sprite& old, const Sprite& fresh, float x);  // one burns away, the other comes out of the fire
 
 protected:
     void Enable() override;
@@ -30,6 +31,7 @@ private:
     void Fill(Object& row, const List<Icon>& icons, float size, const std::function<int(int)>& placeOf);
     void PulseIn(Object& row, const Sprite& sprite);
     Object& ShowEffect(Object& parent, const Sprite& sprite, float from, float to);
+    void Burn(const Sprite& sprite, float x, float from, float to);
 
     Ref<Object> relicRow, synergyRow, center;
 

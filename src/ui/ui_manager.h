@@ -17,6 +17,7 @@ class AbyssSaveWindow;
 class ArcadeWindow;
 class BalanceWindow;
 class Banners;
+class BookWindow;
 class CandleReward;
 class CardWindow;
 class ChestWindow;
@@ -69,6 +70,7 @@ public:
     Ref<DailyRewards> dailyRewards;
     Ref<NoticeBoard> noticeBoard;
     Ref<MonsterShopWindow> monsterShop;
+    Ref<BookWindow> bookWindow;
     Ref<ArcadeWindow> arcadeWindow;
     Ref<FirstVisit> firstVisit;
     Ref<WaveDisplay> waveDisplay;
@@ -176,6 +178,7 @@ private:
            dailyRewards,
            noticeBoard,
            monsterShop,
+           bookWindow,
            arcadeWindow,
            firstVisit,
            waveDisplay,

@@ -87,7 +87,8 @@ void UIManager::SetKeyText() {
 }
 
 void UIManager::OpenKeyOffer() {
-    if (Singletons::gridManager->curMap->enemyList.empty()) shopWindow->OpenPage(ItemType::SilverKey);
+    const Map& room = *Singletons::gridManager->curMap;
+    if (room.mapType == MapType::MapLobby || room.enemyList.empty()) shopWindow->OpenPage(ItemType::SilverKey);
 }
 
 // The abyss has gold locks where the dungeon has silver ones, and a level of its own.

@@ -1,5 +1,7 @@
 #include "lobby/monster_shop_manager.h"
 
+#include "grid/room_fixture.h"
+#include "core/pools/object_pool_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
@@ -10,6 +12,8 @@ protected:
     void SetUp() override {
         InterfaceTest::SetUp();
         New<RewardADReward>();
+        New<ObjectPoolManager>("Pools");
+        Singletons::buffDebuffManager->curPlayer = hero;
     }
     static MonsterShopManager& Shop() { return *Singletons::monsterShopManager; }
     static void Offer(MonsterShopItemType item, bool isVideo = false) { Shop().itemList = {{item, false, isVideo}}; }
@@ -42,16 +46,17 @@ TEST_F(MonsterShopTest, SellsOnceAndOnlyForEnough) {
     EXPECT_TRUE(Ui().IsWindowOpen()) << "it says that there is too little";
 }
 
-TEST_F(MonsterShopTest, WhatStrengthensTheHeroLastsForTheRun) {
-    int most = hero->GetMaxHP();
+TEST_F(RoomTest, WhatTheScholarSellsStrengthensTheHeroForTheRun) {
+    int most = Hero().GetMaxHP();
     Singletons::infomation->Gold(10000);
-    Offer(MonsterShopItemType::MaxHP1);
-    Shop().PurchaseItem(0);
-    EXPECT_EQ(hero->GetMaxHP(), most + 1);
-    Offer(MonsterShopItemType::Shield4);
-    Shop().PurchaseItem(0);
-    EXPECT_EQ(Shop().purchaseShield, 4);
-    EXPECT_EQ(hero->Shield(), 4);
+    auto& shop = *Singletons::monsterShopManager;
+    shop.itemList = {{MonsterShopItemType::MaxHP1, false, false}};
+    shop.PurchaseItem(0);
+    EXPECT_EQ(Hero().GetMaxHP(), most + 1);
+    shop.itemList = {{MonsterShopItemType::Shield4, false, false}};
+    shop.PurchaseItem(0);
+    EXPECT_EQ(shop.purchaseShield, 4);
+    EXPECT_EQ(Hero().Shield(), 4);
 }
 
 TEST_F(MonsterShopTest, AVideoBringsOtherGoodsOnceARoom) {

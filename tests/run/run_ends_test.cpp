@@ -81,6 +81,7 @@ TEST_F(RunEndsTest, AClearedRunIsWorthAScoreAndEachPaperTakesOnePress) {
 }
 
 TEST_F(RunEndsTest, ADeathLeavesItsMarks) {
+    Profile().Keep(&Infomation::tutorialDie, 0);
     Ends().GoToLobby(false);
     EXPECT_EQ(Profile().tutorialDie, 1);
     EXPECT_EQ(Profile().npcEscape[NPCType::Shaman], 0);

@@ -31,10 +31,19 @@ TEST_F(SplashTest, LeadsIntoTheGameBehindAMovingBar) {
     }
     EXPECT_GT(before, 0.5f);
     EXPECT_EQ(Singletons::infomation->prevSceneName, "0.Splash");
-    EXPECT_EQ(Singletons::infomation->tutorial, 4) << "there are no tutorials yet";
-    EXPECT_EQ(Store::Secure().Int("TutorialDie"), 2);
-    EXPECT_EQ(Singletons::infomation->playerUnlock[PlayerType::SwordMan], 1);
     EXPECT_TRUE(Scenes::IsLoading());
+    Run(3);
+    EXPECT_EQ(Scenes::Active(), "Game");
+}
+
+TEST_F(SplashTest, LeadsNewcomersIntoTheStory) {
+    for (auto [progress, scene] : {std::pair{0, "1.Tutorial"}, {1, "2.Tutorial"}, {2, "Game"}}) {
+        Store::Secure().Write("Tutorial", progress);
+        Load("0.Splash");
+        Singletons::infomation->InfomationInit();
+        Run(5);
+        EXPECT_EQ(Scenes::Active(), scene);
+    }
 }
 
 TEST_F(SplashTest, OffersANewerVersionFirst) {

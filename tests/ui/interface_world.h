@@ -11,6 +11,7 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "lobby/achieve_manager.h"
+#include "lobby/monster_book_manager.h"
 #include "lobby/monster_shop_manager.h"
 #include "loot/artifact_manager.h"
 #include "loot/inventory_manager.h"
@@ -19,6 +20,7 @@
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
 #include "modes/dungeon_master_manager.h"
+#include "relics/alter_book.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
@@ -30,12 +32,12 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         MakeObject("services").SwitchOn();
-        Singletons::infomation->Keep(&Infomation::tutorial, 4);
         Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
 
         Object& managers = Object::Make("Managers", nullptr, false);
         Add<FollowCamera, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
             InventoryManager, PriestManager, TreasureManager, DungeonMasterManager, AbyssManager, ArcadeManager, BuffDebuffManager, AlterManager,
+            AlterBook, MonsterBookManager,
             GridManager, GameManager>(managers);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;

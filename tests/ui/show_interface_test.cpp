@@ -3,6 +3,7 @@
 #include "engine/draw/camera.h"
 #include "lobby/daily_rewards.h"
 #include "ui/banners.h"
+#include "ui/books/book_window.h"
 #include "ui/interface_world.h"
 #include "ui/menu/button_input_manager.h"
 #include "ui/menu/under_menu.h"
@@ -102,6 +103,12 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Run(1);
         show("9_days");
         Ui().dailyRewards->CloseDailyWeekPopup();
+        for (BookPage page : ValuesOf<BookPage>()) {
+            Ui().bookWindow->OpenPage(page);
+            Run(1);
+            show(("9_book_" + NameOf(page)).c_str());
+        }
+        Ui().bookWindow->Close();
         Singletons::monsterShopManager->ResetStore();
         Ui().monsterShop->OpenMonsterShop();
         Run(1);

@@ -142,7 +142,7 @@ void Infomation::InfomationInit() {
 }
 
 void Infomation::SkipTutorials() {
-    Keep(&Infomation::tutorial, 4);
+    Keep(&Infomation::tutorial, std::max(tutorial, 4));
     Keep(&Infomation::tutorialClear, 1);
     Keep(&Infomation::tutorialDie, 2);
     Keep(&Infomation::tutorialBattle, 1);

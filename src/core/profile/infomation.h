@@ -100,6 +100,7 @@ public:
     void InfomationInit();
     // As if the player had been through the first ones.
     void SkipTutorials();
+    bool KnowsRelics() const { return tutorial >= 4; }  // the first hall has explained them
     bool IsTaught() const;                 // nothing distracts him from his lessons before that
     void UseCoupon(const std::string& code);  // remembers that it was used
 

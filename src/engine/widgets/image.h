@@ -20,6 +20,7 @@ public:
     float amount = 1;             // how much of it is filled
     Look look = Look::Plain;      // Grey for what can't be had yet
     bool mask = false;            // shows what lies below it only inside its shape
+    float burn = 0;               // 0 whole, 1 burnt away
     float hole = 0;               // radius of a round hole about holeCenter, as part of the width; for iris wipes
     Vec2 holeCenter{0.5f, 0.5f};
     bool hasHole = false;

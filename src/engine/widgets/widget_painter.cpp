@@ -130,6 +130,7 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     brush.look = style.grey ? Look::Grey : image.look;
     brush.turn = rect.object().Rotation() + pose.turn;
     brush.flash = pose.flash;
+    brush.burn = image.burn;
     SetFill(image, brush);
     if (!sprite && image.fill == Fill::Circle) {
         Painter::Draw("white", box, brush);

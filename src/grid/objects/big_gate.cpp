@@ -3,8 +3,7 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/animation/animation_end.h"
-#include "modes/tutorials/tutorial3_manager.h"
-#include "modes/tutorials/tutorial_die_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "run/follow_camera.h"
 
 COMPONENT(BigGate)
@@ -14,11 +13,7 @@ void BigGate::Start() {
 }
 
 void BigGate::CheckOpen() {
-    constexpr int lobbyLesson = 4;  // the step that frees the gates
-    auto lesson = Singletons::tutorial3Manager;
-    bool isHeld = (lesson && lesson->tutorialTextIndex < lobbyLesson) ||
-                  (Singletons::tutorialDieManager && Singletons::infomation->tutorialDie == 1);
-    if (!IsOpend && !_isOpening && !isHeld && MayOpen()) Run(&BigGate::OpenTheDoor);
+    if (!IsOpend && !_isOpening && Tutorials::Allows(LessonAct::PassDoors) && MayOpen()) Run(&BigGate::OpenTheDoor);
 }
 
 Routine BigGate::OpenTheDoor() {

@@ -6,8 +6,7 @@
 #include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
-#include "modes/tutorials/tutorial_clear_manager.h"
-#include "modes/tutorials/tutorial_die_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/check_point.h"
 #include "run/game_manager.h"
@@ -15,10 +14,6 @@
 #include "ui/windows/candle_reward.h"
 
 COMPONENT(CampFire)
-
-namespace {
-constexpr int chooseHeroLesson = 4, campFireLesson = 3;  // steps of the tutorials about dying and clearing
-}
 
 void CampFire::Use(PlayerMove& hero) {
     hero.RestartCooldowns();
@@ -39,8 +34,8 @@ void CampFire::FireOn(bool lobby) {
         _isOn = true;
         return ResetFire();
     }
-    auto dying = Singletons::tutorialDieManager;
-    if (grid.curMap->mapType == MapType::MapLobby && (!dying || dying->tutorialTextIndex == chooseHeroLesson)) {
+    if (grid.curMap->mapType == MapType::MapLobby) {
+        if (!Tutorials::Allows(LessonAct::OpenRoster)) return;
         Singletons::gameManager->SelectPlayer();
         return sounds.PlayOneShotSFX(sounds.campFireSFX);
     }
@@ -54,16 +49,13 @@ void CampFire::FireOn(bool lobby) {
     _isOn = true;
     ResetFire();
     sounds.PlayOneShotSFX(sounds.campFireSFX);
-    auto lesson = Singletons::tutorialClearManager;
-    if (lesson && lesson->tutorialTextIndex == campFireLesson) ++lesson->tutorialTextIndex;
     sounds.PlayOneShotSFX(sounds.campfireOnSFX);
     if (!Singletons::arcadeManager->IsArcadeMode && grid.IsAbyss()) grid.AbyssMiddleSave();
 }
 
 bool CampFire::MayBeLit() const {
     auto& room = *Singletons::gridManager->curMap;
-    auto lesson = Singletons::tutorialClearManager;
     return !_isOn && room.enemyList.empty() && room.ghostList.empty() &&
            Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty() &&
-           (!lesson || lesson->tutorialTextIndex == campFireLesson);
+           Tutorials::Allows(LessonAct::LightFire);
 }

@@ -15,10 +15,7 @@
 #include "grid/tile.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
-#include "modes/tutorials/tutorial3_manager.h"
-#include "modes/tutorials/tutorial4_manager.h"
-#include "modes/tutorials/tutorial_clear_manager.h"
-#include "modes/tutorials/tutorial_die_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 
@@ -26,7 +23,6 @@ COMPONENT(Door)
 
 namespace {
 constexpr float lookEvery = 0.1f, passableAfter = 0.5f, lockFalls = 0.4f;
-constexpr int lobbyLesson = 4, firstRoomLesson = 8;  // steps that free the doors
 constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
 }  // namespace
 
@@ -72,22 +68,11 @@ void Door::Enable() {
 
 Routine Door::UpdateCoroutine() {
     co_await Seconds(lookEvery);
-    if (IsHeldByTutorial()) {
+    if (!Tutorials::Allows(LessonAct::PassDoors)) {
         ShowLock();
-        co_await While([] { return IsHeldByTutorial(); });
+        co_await Until([] { return Tutorials::Allows(LessonAct::PassDoors); });
     }
     for (;; co_await Seconds(lookEvery)) LockOnOff();
-}
-
-bool Door::IsHeldByTutorial() {
-    auto& room = *Singletons::gridManager->curMap;
-    if (room.mapType == MapType::MapLobby) {
-        if (auto lesson = Singletons::tutorial3Manager) return lesson->tutorialTextIndex < lobbyLesson;
-        return Singletons::tutorialDieManager && Singletons::infomation->tutorialDie == 1;
-    }
-    auto lesson = Singletons::tutorial4Manager;
-    bool isFirstRoom = room.object().name.find("Start") != std::string::npos;
-    return lesson && isFirstRoom && lesson->tutorialTextIndex < firstRoomLesson;
 }
 
 // What serves the hero doesn't hold doors shut.
@@ -99,7 +84,7 @@ bool Door::IsRoomClear(bool plantsMayStay) {
         return isChosen && Singletons::infomation->playerLevel[kind] >= level;
     };
     if (!Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty()) return false;
-    if (Singletons::tutorialClearManager && Singletons::tutorialClearManager->tutorialTextIndex != 0) return false;
+    if (!Tutorials::Allows(LessonAct::PassDoors)) return false;
     return room.mapType == MapType::MapLobby || room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
            (isHero(PlayerType::BloodMage, batsServeAt) && onlyThese(room.batList)) ||
            (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && onlyThese(room.plantList));

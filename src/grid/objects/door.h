@@ -41,7 +41,6 @@ private:
     void LookAs(const std::string& look);
     void ShowState();
     static bool IsRoomClear(bool plantsMayStay);
-    static bool IsHeldByTutorial();
     static bool TakesKeys();
 
     std::string look_ = "normal";

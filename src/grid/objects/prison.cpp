@@ -10,7 +10,10 @@
 
 COMPONENT(Prison)
 
-void Prison::Enable() { Fill(isOpen_ ? TileTrigger::Obstacle : TileTrigger::Cage); }
+void Prison::Enable() {
+    Fill(isOpen_ ? TileTrigger::Obstacle : TileTrigger::Cage);
+    if (isOpen_) animator->Play("Open");   // it looks so when he comes back too
+}
 void Prison::Disable() { Fill(TileTrigger::Empty); }
 
 void Prison::Fill(TileTrigger content) {

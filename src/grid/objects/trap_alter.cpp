@@ -10,7 +10,6 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "modes/arcade_manager.h"
-#include "modes/tutorials/tutorial4_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
@@ -21,7 +20,7 @@ namespace {
 constexpr float iconHeight = 1, bobHeight = 0.9f, bobTime = 1;
 constexpr float nearHeight = 1.5f, goneHeight = 2, moveTime = 0.5f;
 constexpr float foxWait = 0.25f, shamanBonusRate = 10;
-constexpr int shamanBonusLevel = 2, shamanRerollLevel = 5, altarLesson = 4;
+constexpr int shamanBonusLevel = 2, shamanRerollLevel = 5;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 bool IsShaman() { return Singletons::gameManager->selectedPlayerType == PlayerType::Shaman; }
@@ -74,10 +73,7 @@ void Trap_Alter::Take(bool othersBreak) {
     if (selectedAlterType != AlterType::Total) Relics().AlterOn(selectedAlterType);
     Singletons::gameManager->CurPlayer()->object().Send("ConnectCheck");
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->useAlterSFX);
-    if (auto lesson = Singletons::tutorial4Manager; lesson && lesson->tutorialTextIndex == altarLesson)
-        ++lesson->tutorialTextIndex;
-    else
-        Singletons::alterManager->UseAlterGet();
+    if (Singletons::infomation->KnowsRelics()) Singletons::alterManager->UseAlterGet();
 }
 
 void Trap_Alter::ShamanBonus() const {

@@ -17,6 +17,7 @@
 #include "lobby/monster_shop_manager.h"
 #include "loot/treasure_manager.h"
 #include "modes/dungeon_master_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "services/timed_offers.h"
 #include "ui/ui_manager.h"
 
@@ -88,7 +89,8 @@ Routine MapLobby::Balloons() {
         bool isShown = Singletons::gridManager->selectedStage > 0, isWished = Store::Secure().Bool("ADsBallon", true) && isShown;
         bool hasBuff = Singletons::treasureManager->ChestLevel >= buffLevel && TimedOffers::IsDue(Buff);
         chestADBallon->Switch(isWished && (ready || hasBuff));
-        campFireADBallon->Switch(isWished && Singletons::infomation->tutorialDie > 1 && HasHeroesToOffer());
+        campFirePetTutorialBallon->Switch(Tutorials::IsPetDue());
+        campFireADBallon->Switch(isWished && !Tutorials::IsPetDue() && Singletons::infomation->tutorialDie > 1 && HasHeroesToOffer());
         if (isShown) chest->thisAnimator->Int("Ready", ready);
         co_await Seconds(1);
     }

@@ -37,6 +37,6 @@ private:
     void ShowDungeonLevel();
 
     FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText,
-           chestADBallon, campFireADBallon)
-    OPTIONAL(arcadeBalloon, campFirePetTutorialBallon)
+           chestADBallon, campFireADBallon, campFirePetTutorialBallon)
+    OPTIONAL(arcadeBalloon)
 };

@@ -9,10 +9,4 @@ public:
     void DoorSetting() override;
     std::string StageName() const override;
     std::string StageNameWithDungeonLevel() const override { return StageName(); }
-
-protected:
-    void Start() override;
-
-private:
-    Routine EnemyCheck();
 };

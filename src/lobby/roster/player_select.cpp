@@ -11,6 +11,7 @@
 #include "engine/content/data.h"
 #include "engine/content/template.h"
 #include "engine/device/store.h"
+#include "engine/input/input.h"
 #include "lobby/roster/attack_pattern.h"
 #include "lobby/roster/hero_call.h"
 #include "lobby/roster/hero_info.h"
@@ -20,7 +21,7 @@
 #include "loot/inventory_manager.h"
 #include "loot/priest_manager.h"
 #include "loot/purse.h"
-#include "modes/tutorials/tutorial_die_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "run/game_manager.h"
 #include "services/season.h"
 #include "services/timed_offers.h"
@@ -33,7 +34,8 @@ COMPONENT(PlayerSelect)
 namespace {
 constexpr float flashWait = 0.1f, lastFlashWait = 0.3f, revealWait = 0.8f, readyAfter = 0.5f;
 constexpr int quickFlashes = 6, slowFlashes = 2, piecesWon = 4;
-constexpr int tradeLesson = 9, lessonOver = 2;
+constexpr float petStays = 0.3f;            // before a press sends its words away
+constexpr int petWaits = 1, petJoined = 2; // in "TutorialPet"
 constexpr int skinOfSeason = 2;            // the third look of those who have one
 
 Infomation& Profile() { return *Singletons::infomation; }
@@ -74,10 +76,12 @@ void PlayerSelect::Open() {
     tempSelectPlayerSkin = Profile().playerSkin[tempSelectPlayerType];
     movableFrom_ = Time::Now() + readyAfter;
     Singletons::uiManager->OpenPopup(*selectPlayer);
+    if (Tutorials::IsPetDue()) Profile().Keep(&Infomation::tutorialPet, petWaits);
+    if (Profile().tutorialPet == petWaits) Run(&PlayerSelect::OpenPetTutorial);
     Init();
 }
 void PlayerSelect::Close() {
-    if (!isGacha && !heroReveal->IsOpen()) Singletons::uiManager->ClosePopup(*selectPlayer);
+    if (!isGacha && !heroReveal->IsOpen() && Tutorials::Allows(LessonAct::LeaveRoster)) Singletons::uiManager->ClosePopup(*selectPlayer);
 }
 
 void PlayerSelect::Update() {
@@ -85,8 +89,7 @@ void PlayerSelect::Update() {
 }
 
 bool PlayerSelect::MayTrade() const {
-    auto lesson = Singletons::tutorialDieManager;
-    return !isGacha && !heroReveal->IsOpen() && (!lesson || lesson->tutorialTextIndex == tradeLesson);
+    return !isGacha && !heroReveal->IsOpen() && Tutorials::Allows(LessonAct::Trade);
 }
 
 // Showing.
@@ -185,8 +188,7 @@ void PlayerSelect::SkinSelect(int skin) {
 
 void PlayerSelect::SelectPlayer() {
     PlayerType hero = tempSelectPlayerType;
-    bool isInLesson = Singletons::tutorialDieManager && Profile().tutorialDie != lessonOver;
-    if (isGacha || Time::Now() < movableFrom_ || isInLesson || !HasJoined(hero)) return;
+    if (isGacha || Time::Now() < movableFrom_ || !Tutorials::Allows(LessonAct::LeaveRoster) || !HasJoined(hero)) return;
     Profile().SetSkin(hero, tempSelectPlayerSkin);
     Singletons::gameManager->SwitchPlayer(hero);
     Close();
@@ -291,4 +293,12 @@ Routine PlayerSelect::GetPlayerCoroutine(PlayerType hero, int level, int pieces,
         piecePanel->GetExpPlayer(hero, level, pieces);
 }
 
-void PlayerSelect::OpenPetTutorial() { NOT_BUILT(); }
+// The first companion comes by itself.
+Routine PlayerSelect::OpenPetTutorial() {
+    Profile().Keep(&Infomation::petUnlock, PetType::Chiken, 1);
+    petTutorialBalloon->SwitchOn();
+    co_await Seconds(petStays);
+    co_await Until([] { return Input::AnyDown(); });
+    petTutorialBalloon->SwitchOff();
+    Profile().Keep(&Infomation::tutorialPet, petJoined);
+}

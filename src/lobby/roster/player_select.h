@@ -28,6 +28,7 @@ public:
 
     void Open();
     void Close();
+    bool IsOpen() const { return selectPlayer->IsOn(); }
     void Init();                           // shows everything as it is now
     PlayerType Shown() const { return tempSelectPlayerType; }
     void SelectPlayer(PlayerType hero);    // looks at him
@@ -43,7 +44,6 @@ public:
 
     void ShowGrowth(PlayerType hero);      // he has reached a plus level
 
-    void OpenPetTutorial();
 
 protected:
     void Create() override;
@@ -66,6 +66,7 @@ private:
     void ShowAbyssLevel();
     void Join(ItemType currency, int price);
     void Call();
+    Routine OpenPetTutorial();
     Routine GetPlayerCoroutine(PlayerType hero, int level, int pieces, bool isNew);
     void Light(PlayerType hero);
 
@@ -75,7 +76,7 @@ private:
     List<Ref<HeroSlot>> playerSelectSlots; // by PlayerType
     Stored<bool> isAbyssLevelShown{"ShowAbyssLevel", false};
 
-    Ref<Object> selectPlayer, playerSelectSlotPanel, weekTicketOffer;
+    Ref<Object> selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon;
     Ref<CanvasGroup> selectPlayerGroup;
     Ref<AttackPattern> playerAttackInfo;
     Ref<HeroInfo> heroInfo;
@@ -89,7 +90,7 @@ private:
     Ref<Toggle> abyssLevelToggle;
     List<Ref<Image>> stars, skinSlots;
 
-    FIELDS(piecePanel, selectPlayer, playerSelectSlotPanel, weekTicketOffer, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
+    FIELDS(piecePanel, selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
            plusLevels, heroImage, eventTokenIcon, nameText, goldText, skinTokenText, spiritCoreText, eventTokenText, goldGachaText,
            selectPlayerText, playerPieceText, passiveText, activeText, offerText, hp, attack, gaurd, shield, attackSpeed, moveSpeed,
            playerPieceSlider, selectButton, gachaButton, videoGachaButton, offerButton, abyssLevelToggle, stars, skinSlots)

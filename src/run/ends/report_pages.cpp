@@ -40,7 +40,7 @@ std::string Place() {
 }
 
 // His last moment, or himself if nobody saw it.
-Sprite Picture() {
+Sprite LastMoment() {
     const Sprite& shot = Singletons::screenShot->screenShot;
     return shot ? shot : Singletons::gameManager->CurPlayer()->thisRenderer->sprite;
 }
@@ -50,7 +50,7 @@ ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
     bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // there all begin at the first level
     int level = isArcade ? 1 : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
-    return {.picture = Picture(),
+    return {.picture = LastMoment(),
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_map", Place()},
@@ -130,7 +130,7 @@ ReportPage ReportPages::AbyssRecord() {
 }
 
 ReportPage ReportPages::Arcade() {
-    return {.picture = Singletons::screenShot->screenShot,
+    return {.picture = LastMoment(),
             .lines = {{"icon_pad", Singletons::uiManager->GetStageText()},
                       {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},

@@ -4,11 +4,10 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
-#include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
-#include "modes/tutorials/tutorial2_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
 
@@ -16,16 +15,11 @@ COMPONENT(UnderMenu)
 
 namespace {
 constexpr float foldTime = 0.617f;
-constexpr int firstLessons = 2;  // tutorials during which there are no tabs yet
 constexpr const char* folded = "MenuFolded";
-
-bool IsTutorialScene() {
-    return Scenes::Active().find("Tutorial") != std::string::npos;
-}
 }  // namespace
 
 void UnderMenu::Create() {
-    isMenuFolded_ = !IsTutorialScene() && Store::Secure().Int(folded) == 1;
+    isMenuFolded_ = !Tutorials::IsScene() && Store::Secure().Int(folded) == 1;
     Store::Secure().Write(folded, int(isMenuFolded_));
     ShowPanel();
     Settle();
@@ -53,15 +47,15 @@ const MenuTab* UnderMenu::Tab(UnderPanel kind) const {
 
 void UnderMenu::SelectUnderPanel(int tab) {
     auto kind = UnderPanel(tab);
-    if (!Tab(kind) || Singletons::gameManager->selectedNPC != NPCType::Total || IsTutorialScene() ||
-        Singletons::infomation->tutorial <= firstLessons)
-        return;
-    if (isMenuFolded_) SwipeButtonOnOff();
+    if (Tab(kind) && Singletons::gameManager->selectedNPC == NPCType::Total && Tutorials::Allows(LessonAct::ChooseTab)) Show(kind);
+}
+
+void UnderMenu::Show(UnderPanel kind) {
+    if (isMenuFolded_ && !IsMoving()) Move(false);
     if (kind == selectedUnderPanel) return;
     selectedUnderPanel = kind;
     ShowNewPin(kind, false);
     ShowPanel();
-    if (kind == UnderPanel::MonsterBook && !underPanellock->IsOn()) NOT_BUILT();
 }
 
 void UnderMenu::ShowPanel() {
@@ -91,6 +85,7 @@ void UnderMenu::ShowTab(UnderPanel kind, bool on) {
 // The book of monsters is written by the scholar, who has to be freed first.
 void UnderMenu::ButtonLockCheck() {
     underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1);
+    blessDictionary->Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);
 }
 
 // Folding. The camera follows, so that the room always lies in the free part of the screen.
@@ -101,16 +96,11 @@ void UnderMenu::Settle() {
     menuFolderAnimator->Play(isMenuFolded_ ? "Up_Idle" : "Down_Idle");
 }
 
-bool UnderMenu::MayMove() const {
-    if (Tweens::Any(*underPanelTransform)) return false;
-    if (!IsTutorialScene()) return true;
-    auto& lesson = Singletons::tutorial2Manager;
-    return lesson && (lesson->tutorialTextIndex == 5 || lesson->tutorialTextIndex >= 12);
-}
+bool UnderMenu::IsMoving() const { return Tweens::Any(*underPanelTransform); }
 
 void UnderMenu::SwipeButtonOnOff() {
     if (Singletons::gameManager->selectedNPC != NPCType::Total) return Singletons::gameManager->BackKey();
-    if (MayMove()) Move(underPanelTransform->LocalPosition().y == 0);
+    if (!IsMoving() && Tutorials::Allows(LessonAct::FoldMenu)) Move(underPanelTransform->LocalPosition().y == 0);
 }
 
 void UnderMenu::Move(bool fold) {
@@ -121,8 +111,6 @@ void UnderMenu::Move(bool fold) {
     float bottom = fold ? -underPanelTransform->CanvasRect()->size.y : 0;
     Tweens::LocalMoveY(*underPanelTransform, bottom, foldTime).Then(this, [this, fold] {
         if (!fold) TakePresses(true);
-        if (auto& lesson = Singletons::tutorial2Manager; fold && lesson && lesson->tutorialTextIndex == 5)
-            lesson->tutorialTextIndex = 6;
     });
     Ref<FollowCamera> camera = Singletons::followCamera;
     Tweens::Value(

@@ -18,8 +18,10 @@ public:
     Ref<CanvasGroup> underCanvasGroup;  // all of it
     UnderPanel selectedUnderPanel = UnderPanel::Controller;
     bool IsMenuFolded() const { return isMenuFolded_; }
+    bool IsMoving() const;
 
-    void SelectUnderPanel(int tab);
+    void SelectUnderPanel(int tab);            // the player does
+    void Show(UnderPanel kind);
     void SwipeButtonOnOff();                   // folds it or opens it
     void ButtonLockCheck();                    // after somebody was freed
     void ShowNewPin(UnderPanel tab, bool on);  // something new lies behind it
@@ -35,16 +37,15 @@ private:
     void TakePresses(bool on);
     void Settle();  // where it is after loading, without moving
     void Move(bool fold);
-    bool MayMove() const;
     void SetLockTexts();
 
     List<MenuTab> tabs;
-    Ref<Object> underPanelTransform, underPanellock;
+    Ref<Object> underPanelTransform, underPanellock, blessDictionary;
     Ref<Text> underPanellockText, underPanelWarningText;
     Ref<Animator> menuFolderAnimator;
     bool isMenuFolded_ = false;
 
-    FIELDS(underCanvasGroup, tabs, underPanelTransform, underPanellock, underPanellockText, underPanelWarningText,
+    FIELDS(underCanvasGroup, tabs, underPanelTransform, underPanellock, blessDictionary, underPanellockText, underPanelWarningText,
            menuFolderAnimator)
     CALLS(UnderMenu, SelectUnderPanel, SwipeButtonOnOff)
 };

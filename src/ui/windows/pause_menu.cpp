@@ -4,11 +4,10 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
-#include "engine/content/scenes.h"
 #include "engine/device/device.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
-#include "modes/tutorials/tutorial4_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "run/game_manager.h"
 #include "ui/menu/button_input_manager.h"
 #include "ui/menu/under_menu.h"
@@ -37,8 +36,7 @@ void ShowPart(Slider& slider, Text& text, float part) {
 
 // A run that can be given up is going on.
 bool IsInRun() {
-    return Singletons::gridManager->curMap->mapType != MapType::MapLobby &&
-           Scenes::Active().find("Tutorial") == std::string::npos;
+    return Singletons::gridManager->curMap->mapType != MapType::MapLobby && !Tutorials::IsScene();
 }
 void TakeMenuInput(bool on) {
     Singletons::uiManager->underMenu->underCanvasGroup->interactable = on;
@@ -72,7 +70,7 @@ void PauseMenu::SetOptionButtonText() {
 }
 
 void PauseMenu::OpenGiveUpPopup() {
-    if (!IsInRun() || Singletons::tutorial4Manager) return OpenQuitPopup();
+    if (!IsInRun() || !Singletons::infomation->KnowsRelics()) return OpenQuitPopup();
     Singletons::uiManager->OpenPopup(*giveUpPopup);
 }
 void PauseMenu::CloseGiveUpPopup() {

@@ -1,0 +1,103 @@
+#include "modes/tutorials/opening.h"
+
+#include "core/texts/string_manager.h"
+#include "core/texts/text_controller.h"
+#include "engine/base/format.h"
+#include "engine/content/scenes.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/canvas_group.h"
+#include "modes/tutorials/tutorials.h"
+#include "run/ends/ending_play.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
+
+COMPONENT(Opening)
+
+namespace {
+constexpr float panelFades = 0.5f, curtainTime = 1;
+constexpr int chosen = 1;                  // the progress once both are
+}  // namespace
+
+void Opening::Start() {
+    Singletons::gameManager->FloorStart.Take(ClosedBy::Talk);
+    Singletons::infomation->LanguageChange.Add(this, &Opening::TellAgain);
+    Run(&Opening::Tell);
+}
+
+Routine Opening::Tell() {
+    auto& profile = *Singletons::infomation;
+    co_await opening->Run(&EndingPlay::Play);
+    opening->object().SwitchOff();
+    co_await SayAndWait("Tutorial1_Text1");
+    profile.prevSceneName = Scenes::Active();
+    Scenes::LoadInBackground("2.Tutorial");
+    co_await SayAndWait("Tutorial1_Text2");
+
+    PlayerType hero;
+    do {
+        co_await Say("Tutorial1_Text3");
+        co_await Ask(playerSelectCanvasGroup);
+        hero = PlayerType(choice_);
+        co_await Say("Tutorial1_Text4", NameOf(hero));
+        co_await Ask(yesNoCanvasGroup);
+    } while (!choice_);
+    profile.Keep(&Infomation::playerUnlock, hero, 1);
+    Store::Secure().Write("SelectedPlayerType", NameOf(hero));
+    Store::Secure().Write("SelectedPlayerIndex", int(hero));
+    co_await SayAndWait("Tutorial1_Text5", NameOf(hero));
+    co_await SayAndWait("Tutorial1_Text6");
+
+    DungeonMaster heir;
+    do {
+        co_await Say("Tutorial1_Text7");
+        co_await Ask(dungeonMasterSelectCanvasGroup);
+        heir = DungeonMaster(choice_);
+        co_await Say("Tutorial1_Text8");
+        co_await Ask(yesNoCanvasGroup);
+    } while (!choice_);
+    profile.Keep(&Infomation::DungeonMasterType, int(heir));
+    co_await SayAndWait("Tutorial1_Text9", NameOf(hero));
+    co_await SayAndWait("Tutorial1_Text10", NameOf(heir));
+    co_await SayAndWait("Tutorial1_Text11");
+
+    profile.Keep(&Infomation::tutorial, chosen);
+    Singletons::transitionManager->ScreenFadeOutBlack();
+    co_await RealSeconds(curtainTime);
+    Scenes::Release();
+}
+
+std::string Opening::Line() const {
+    auto& texts = *Singletons::stringManager;
+    return Format(texts.GetString(text_), name_.empty() ? "" : texts.GetString(name_));
+}
+
+void Opening::TellAgain() {
+    if (!text_.empty()) tutorialText->text = Line();
+}
+
+Routine Opening::Say(std::string text, std::string name) {
+    text_ = std::move(text);
+    name_ = std::move(name);
+    co_await Singletons::textController->TextControl(tutorialText, {Line()});
+}
+
+Routine Opening::SayAndWait(std::string text, std::string name) {
+    co_await Say(std::move(text), std::move(name));
+    co_await Until([] { return Tutorials::IsTapped(); });
+}
+
+// One press counts, once the answers stand there.
+Routine Opening::Ask(Ref<CanvasGroup> answers) {
+    answers->interactable = false;
+    answers->alpha = 0;
+    answers->object().SwitchOn();
+    Tweens::Fade(*answers, 1, panelFades);
+    co_await Seconds(panelFades);
+    choice_ = -1;
+    answers->interactable = true;
+    co_await While([this] { return choice_ < 0; });
+    answers->interactable = false;
+    Tweens::Fade(*answers, 0, panelFades);
+    co_await Seconds(panelFades);
+    answers->object().SwitchOff();
+}

@@ -1,0 +1,35 @@
+// How it all begins: a short play, then the player chooses who goes down and whom he follows.
+#pragma once
+#include "core/profile/infomation.h"
+#include "engine/base/list.h"
+#include "engine/objects/component.h"
+
+class CanvasGroup;
+class EndingPlay;
+class Text;
+
+class Opening : public Component {
+public:
+    void Choose(int choice) { choice_ = choice; }  // a hero, an heir, or yes (1) or no (0)
+
+protected:
+    void Start() override;
+
+private:
+    Routine Tell();
+    Routine Say(std::string text, std::string name = "");  // the id of the line, and that of a name in it
+    Routine SayAndWait(std::string text, std::string name = "");
+    Routine Ask(Ref<CanvasGroup> answers);
+    void TellAgain();
+    std::string Line() const;
+
+    std::string text_, name_;
+    int choice_ = -1;
+
+    Ref<EndingPlay> opening;
+    Ref<Text> tutorialText;
+    Ref<CanvasGroup> playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup;
+
+    FIELDS(opening, tutorialText, playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup)
+    CALLS(Opening, Choose)
+};

@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial1_manager.h"
-
-COMPONENT(Tutorial1Manager)

@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial2_manager.h"
-
-COMPONENT(Tutorial2Manager)

@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial3_manager.h"
-
-COMPONENT(Tutorial3Manager)

@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial5_manager.h"
-
-COMPONENT(Tutorial5Manager)

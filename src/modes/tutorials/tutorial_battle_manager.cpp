@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial_battle_manager.h"
-
-COMPONENT(TutorialBattleManager)

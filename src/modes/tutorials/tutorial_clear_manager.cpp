@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial_clear_manager.h"
-
-COMPONENT(TutorialClearManager)

@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial_die_manager.h"
-
-COMPONENT(TutorialDieManager)

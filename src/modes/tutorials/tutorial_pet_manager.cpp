@@ -1,3 +1,0 @@
-#include "modes/tutorials/tutorial_pet_manager.h"
-
-COMPONENT(TutorialPetManager)

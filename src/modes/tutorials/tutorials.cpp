@@ -1,0 +1,311 @@
+#include "modes/tutorials/tutorials.h"
+
+#include <numeric>
+
+#include "characters/player.h"
+#include "core/pools/object_pool_manager.h"
+#include "core/texts/string_manager.h"
+#include "core/texts/text_controller.h"
+#include "engine/base/format.h"
+#include "engine/content/data.h"
+#include "engine/content/scenes.h"
+#include "engine/input/input.h"
+#include "engine/time/tween.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/rect.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "grid/objects/camp_fire.h"
+#include "grid/objects/trap_alter.h"
+#include "lobby/roster/player_select.h"
+#include "loot/artifact_manager.h"
+#include "loot/inventory_manager.h"
+#include "modes/tutorials/tutorial_pages.h"
+#include "modes/world_map_manager.h"
+#include "run/game_manager.h"
+#include "run/transition_manager.h"
+#include "ui/icons.h"
+#include "ui/menu/stat_panel.h"
+#include "ui/menu/under_menu.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(Tutorials)
+
+namespace {
+// The progress in "Tutorial", after each of the first lessons.
+constexpr int firstRoomPassed = 2, campPassed = 3, firstHallPassed = 4, homePassed = 5;
+constexpr int deathDue = 1, deathPassed = 2;
+constexpr int keysForSkipping = 3;
+constexpr float pauseBefore = 1, statsFade = 0.3f;
+constexpr float arrowHeight = 2, arrowDips = 0.5f, arrowTime = 1;
+constexpr float tabsHeight = 18, panelHeight = 94;  // of the folded menu, and of the open one
+constexpr float boxOverPad = 74, boxOverRoom = 54;  // heights of the words' paper
+
+struct LessonTable {
+    ByKind<Lesson, List<LessonStep>> lessons;
+    RECORD(lessons)
+};
+
+Infomation& Profile() { return *Singletons::infomation; }
+Map& Room() { return *Singletons::gridManager->curMap; }
+UnderMenu& Menu() { return *Singletons::uiManager->underMenu; }
+
+bool IsRoomClear() { return Room().enemyList.empty() && Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty(); }
+bool IsUndisturbed() { return !Singletons::transitionManager->IsCovering() && !Singletons::uiManager->IsWindowOpen(); }
+int StonesHeld() {
+    const auto& stones = Singletons::artifactManager->Stone;
+    return std::accumulate(stones.begin(), stones.end(), 0);
+}
+}  // namespace
+
+bool Tutorials::IsScene() { return Scenes::Active().find("Tutorial") != std::string::npos; }
+
+bool Tutorials::IsPetDue() { return Profile().IsTaught() && Profile().petEscape == 1 && !Profile().tutorialPet; }
+
+std::string Tutorials::NameOfHeir(Heir heir) {
+    if (heir == Heir::None) return "";
+    bool isPrince = (DungeonMaster(Profile().DungeonMasterType) == DungeonMaster::Prince) == (heir == Heir::Friend);
+    return Singletons::stringManager->GetString(isPrince ? "Prince" : "Princess");
+}
+
+void Tutorials::MarkAllPassed() {
+    for (auto [key, value] : {std::pair{"Tutorial", homePassed}, {"TutorialClear", 1}, {"TutorialDie", deathPassed}, {"TutorialBattle", 1},
+                              {"TutorialStone", 1}, {"TutorialPet", 2}})
+        Store::Secure().Write(key, value);
+    Store::Secure().Write("PlayerUnlock_SwordMan", 1);
+}
+
+// What the player may do.
+
+bool Tutorials::Allows(LessonAct act) { return !Singletons::tutorials || Singletons::tutorials->AllowsNow(act); }
+
+bool Tutorials::AllowsNow(LessonAct act) const {
+    using enum LessonAct;
+    // While somebody speaks the hero stands still, but open doors stay open.
+    if (isTeaching_) return step_ && step_->allows.Contains(act) && (isWaiting_ || act == PassDoors);
+    switch (act) {
+        case Step:
+        case Skill:
+        case FoldMenu:
+        case ChooseTab: return !IsScene();
+        case LightFire: return Profile().tutorialClear || !Singletons::gameManager->bossClear;  // the first one is pointed at
+        case OpenRoster: return Profile().tutorialDie >= deathPassed;
+        default: return true;
+    }
+}
+
+// The first room only leads upwards.
+bool Tutorials::AllowsStep(Direction direction) { return Allows(LessonAct::Step) && (!IsScene() || direction == Direction::Up); }
+
+bool Tutorials::IsTapped() {
+    if (!Input::AnyDown() || Input::KeyDown("Escape") || Time::IsPaused()) return false;
+    auto widget = Input::PointerDown() ? Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) : Ref<Object>();
+    return !widget || !widget->GetAbove<Button>();
+}
+
+// When a lesson begins.
+
+void Tutorials::Create() {
+    Singleton::Create();
+    lessons_ = ReadData<LessonTable>("tutorials").lessons;
+    Singletons::infomation->LanguageChange.Add(this, &Tutorials::TellAgain);
+}
+
+void Tutorials::Start() {
+    stonesBefore_ = StonesHeld();
+    if (auto lesson = LessonOfCamp()) Run(&Tutorials::Teach, *lesson);
+}
+
+std::optional<Lesson> Tutorials::LessonOfCamp() {
+    if (IsScene() || Room().mapType != MapType::MapLobby) return std::nullopt;
+    if (Profile().tutorial <= firstRoomPassed) return Lesson::Camp;
+    if (Profile().tutorialDie == deathDue) return Lesson::Death;
+    if (Profile().tutorial == firstHallPassed) return Lesson::Home;
+    return std::nullopt;
+}
+
+std::optional<Lesson> Tutorials::LessonOfRoom() {
+    if (Profile().tutorial == campPassed && Room().mapIndex == GridManager::LobbyStart) return Lesson::FirstHall;
+    bool isWon = !Profile().tutorialClear && Room().mapType == MapType::MapBoss && !Singletons::gameManager->bossClear && IsRoomClear();
+    if (isWon && std::ranges::any_of(Room().CampFireList, [](auto& fire) { return !fire->IsOn(); })) return Lesson::BossFire;
+    return std::nullopt;
+}
+
+void Tutorials::Update() {
+    tutorialSkipButton->Switch(Singletons::gridManager->selectedStage == 0 && !Singletons::uiManager->IsWindowOpen());
+    // Whoever is kept from moving can't be hurt.
+    auto& hero = *Singletons::gameManager->CurPlayer();
+    isTeaching_ && !Allows(LessonAct::Step) ? hero.IsImmotal.Take(ProtectedBy::Lesson) : hero.IsImmotal.GiveBack(ProtectedBy::Lesson);
+    if (isTeaching_ || isReading_ || IsScene()) return;
+    if (auto lesson = LessonOfRoom())
+        Run(&Tutorials::Teach, *lesson);
+    else
+        OfferPages();
+}
+
+// Teaching.
+
+Routine Tutorials::Teach(Lesson lesson) {
+    isTeaching_ = true;
+    co_await Until(&IsUndisturbed);
+    co_await RealSeconds(pauseBefore);
+    auto& game = *Singletons::gameManager;
+    heroPicture->sprite = GetHeroSprite(game.selectedPlayerType, Profile().playerSkin[game.selectedPlayerType]);
+    keysBefore_ = Singletons::inventoryManager->Key[int(LockType::Silver)];
+    CanvasGroup& stats = *Singletons::uiManager->statPanel->statInfoCanvasGroup;
+    Tweens::Fade(stats, 0, statsFade);
+    for (int next = 0; next < lessons_[lesson].Count(); ++next) {
+        step_ = &lessons_[lesson][next];
+        co_await Run(&Tutorials::Take);
+    }
+    step_ = nullptr;
+    Speak(Speaker::Nobody);
+    StopPointing();
+    Tweens::Fade(stats, 1, statsFade);
+    isTeaching_ = false;
+    Passed(lesson);
+}
+
+Routine Tutorials::Take() {
+    const LessonStep& step = *step_;       // lives as long as the lessons
+    isWaiting_ = false;
+    if (step.reached > Profile().tutorial) Profile().Keep(&Infomation::tutorial, step.reached);
+    if (step.stopsPlay) Singletons::gameManager->FloorStart.Take(ClosedBy::Talk);
+    if (!step.says.empty()) StopPointing();
+    for (auto& mark : marks->Children()) mark->Switch(mark->name == step.mark);
+    if (step.panel != UnderPanel::Total) {
+        Menu().Show(step.panel);
+        co_await While([] { return Menu().IsMoving(); });
+    }
+    Speak(step.speaker);
+    if (!step.says.empty()) co_await Singletons::textController->TextControl(TextOf(step.speaker), {Line()}, !step.unhurried);
+    PointAt(step);
+    room_ = Singletons::gridManager->curMap;
+    cell_ = Singletons::gameManager->CurPlayer()->ThisNode.Raw();
+    isWaiting_ = true;
+    co_await Until([this, goal = step.until] { return IsReached(goal); });
+    isWaiting_ = false;
+}
+
+bool Tutorials::IsReached(LessonGoal goal) const {
+    const Player& hero = *Singletons::gameManager->CurPlayer();
+    switch (goal) {
+        case LessonGoal::Nothing: return true;
+        case LessonGoal::Tap: return IsTapped() && (step_->speaker == Speaker::Roster || !Singletons::uiManager->IsWindowOpen());
+        case LessonGoal::Step: return hero.ThisNode.Raw() != cell_ && !Tweens::Any(hero.object());
+        case LessonGoal::MenuFolded: return Menu().IsMenuFolded() && !Menu().IsMoving();
+        case LessonGoal::RoomCleared: return IsRoomClear();
+        case LessonGoal::SilverKey: return Singletons::inventoryManager->Key[int(LockType::Silver)] > keysBefore_;
+        case LessonGoal::AltarUsed: return std::ranges::any_of(Room().AlterList, [](auto& altar) { return altar->IsOff || altar->IsBreak; });
+        case LessonGoal::RoomLeft: return Singletons::gridManager->curMap != room_;
+        case LessonGoal::FireLit: return std::ranges::any_of(Room().CampFireList, [](auto& fire) { return fire->IsOn(); });
+        case LessonGoal::RosterOpen: return Singletons::playerSelect->IsOpen();
+    }
+    return true;
+}
+
+// Speaking and pointing.
+
+Ref<Text> Tutorials::TextOf(Speaker speaker) const {
+    return speaker == Speaker::Hero ? heroText : speaker == Speaker::Roster ? rosterText : narratorText;
+}
+
+// Where the menu lies open the words cover what can't be used now; the bag, which they tell of, stays free.
+void Tutorials::Speak(Speaker speaker) {
+    for (Speaker other : {Speaker::Narrator, Speaker::Hero, Speaker::Roster}) {
+        Object& box = *TextOf(other)->object().Parent();
+        box.Switch(other == speaker);
+        TextOf(other)->text.clear();
+        if (other == Speaker::Roster) continue;
+        bool isFolded = Menu().IsMenuFolded(), showsBag = Menu().selectedUnderPanel == UnderPanel::Inventroy;
+        box.LocalPosition({0, isFolded ? tabsHeight : showsBag ? panelHeight : 0});
+        box.CanvasRect()->size.y = isFolded || showsBag ? boxOverRoom : boxOverPad;
+    }
+}
+
+std::string Tutorials::Line() const { return Format(Singletons::stringManager->GetString(step_->says), NameOfHeir(step_->names)); }
+
+void Tutorials::TellAgain() {
+    if (step_ && !step_->says.empty()) TextOf(step_->speaker)->text = Line();
+}
+
+void Tutorials::PointAt(const LessonStep& step) {
+    auto point = [this](Vec2 place) {
+        arrows_.push_back(Make(arrow, nullptr));
+        arrows_.back()->Position(place);
+        arrows_.back()->SwitchOn();
+        Tweens::MoveY(*arrows_.back(), place.y - arrowDips, arrowTime).Loops(Endless, Loop::BackAndForth);
+    };
+    for (Vec2 place : step.points) point(place);
+    if (step.pointsAtFire) point(Room().CampFireList.front()->object().Position() + Vec2(0, arrowHeight));
+}
+
+void Tutorials::StopPointing() {
+    for (auto& gone : std::exchange(arrows_, {})) gone->Destroy();
+}
+
+// Afterwards.
+
+void Tutorials::Passed(Lesson lesson) {
+    auto& profile = Profile();
+    switch (lesson) {
+        case Lesson::Camp: return profile.Keep(&Infomation::tutorial, campPassed);
+        case Lesson::FirstHall:            // the gate opens once the pages about fighting are read
+            if (profile.tutorialBattle) Singletons::gameManager->FloorStart.GiveBack(ClosedBy::Talk);
+            return;
+        case Lesson::Home:
+            profile.Keep(&Infomation::tutorial, homePassed);
+            if (profile.tutorialDie || Store::Secure().Int("TutorialSkip")) return;
+            profile.Keep(&Infomation::tutorialDie, deathDue);
+            Run(&Tutorials::Teach, Lesson::Death);
+            return;
+        case Lesson::BossFire: return profile.Keep(&Infomation::tutorialClear, 1);
+        case Lesson::Death: return profile.Keep(&Infomation::tutorialDie, deathPassed);
+        case Lesson::FirstRoom:
+        case Lesson::Total: return;
+    }
+}
+
+// Pages about fighting, where the first enemies of a run wait, and about stones, once the first was found.
+void Tutorials::OfferPages() {
+    constexpr int roomsUntilFight = 3;     // the camp, the first hall and this one
+    auto& profile = Profile();
+    bool isFirstFight = Singletons::gridManager->progressMapList.Count() == roomsUntilFight && Room().mapType == MapType::MapStage;
+    if (profile.tutorial >= firstHallPassed && !profile.tutorialBattle && isFirstFight)
+        Run(&Tutorials::Read, battlePages, &Infomation::tutorialBattle);
+    else if (!profile.tutorialStone && StonesHeld() > stonesBefore_ && IsRoomClear())
+        Run(&Tutorials::Read, stonePages, &Infomation::tutorialStone);
+}
+
+Routine Tutorials::Read(Ref<TutorialPages> pages, int Infomation::*lesson) {
+    isReading_ = true;
+    auto& gate = Singletons::gameManager->FloorStart;
+    gate.Take(ClosedBy::Talk);
+    co_await Until(&IsUndisturbed);
+    pages->Open();
+    co_await While([pages] { return pages->object().IsOn(); });
+    Profile().Keep(lesson, 1);
+    Room().Entered();                      // the time for it begins now
+    gate.GiveBack(ClosedBy::Talk);
+    isReading_ = false;
+}
+
+// Skipping.
+
+void Tutorials::AskToSkip() {
+    auto& worldMap = Singletons::worldMapManager->worldMapObject;
+    if (Singletons::transitionManager->IsCovering() || (worldMap && worldMap->IsOn())) return;
+    Singletons::uiManager->OpenPopup(*tutorialSkipPopup);
+}
+void Tutorials::KeepLearning() { Singletons::uiManager->ClosePopup(*tutorialSkipPopup); }
+
+void Tutorials::Skip() {
+    KeepLearning();
+    auto& game = *Singletons::gameManager;
+    if (IsScene()) Singletons::inventoryManager->Change(InventoryItemType::SilverKey, keysForSkipping - Singletons::inventoryManager->Key[int(LockType::Silver)]);
+    Profile().SkipTutorials();
+    game.checkPointMap = nullptr;
+    game.LoadScene("Game");
+}

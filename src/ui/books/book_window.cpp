@@ -1,0 +1,111 @@
+#include "ui/books/book_window.h"
+
+#include "core/alram.h"
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "lobby/achieve_manager.h"
+#include "relics/alter_book.h"
+#include "relics/alter_manager.h"
+#include "services/reward_ad_reward.h"
+#include "services/sdk_manager.h"
+#include "ui/ui_manager.h"
+
+COMPONENT(BookWindow)
+
+namespace {
+std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
+bool IsInCamp() { return Singletons::gridManager->curMap->mapType == MapType::MapLobby; }
+}  // namespace
+
+void BookWindow::OpenPage(BookPage page) {
+    page_ = page;
+    chosen_ = AlterType::Total;
+    for (BookPage tab : KindsOf<BookPage>()) pageTabs[int(tab)]->interactable = tab != page;
+    if (page == BookPage::Relics) Singletons::alterBook->GrantBanUpgrade();
+    Refresh();
+    bookScroll->Position(1);
+    Singletons::uiManager->OpenPopup(*bookPopup, *bookPaper);
+}
+
+void BookWindow::Close() { Singletons::uiManager->ClosePopup(*bookPopup, *bookPaper); }
+
+void BookWindow::Refresh() {
+    for (auto& old : bookRows->Children()) old->Destroy();
+    List<BookSection> sections = SectionsOf(page_);
+    const BookEntry* shown = &sections.front().entries.front();
+    for (const BookSection& section : sections) {
+        ShowSection(section);
+        for (const BookEntry& entry : section.entries)
+            if (chosen_ != AlterType::Total && entry.relic == chosen_) shown = &entry;
+    }
+    Choose(*shown);
+}
+
+void BookWindow::ShowSection(const BookSection& section) {
+    Object& row = Make(sectionTemplate, &*bookRows);
+    row.Find("Title")->Get<Text>()->text = section.title;
+    auto grid = row.Find("Entries");
+    for (const BookEntry& entry : section.entries) {
+        Object& icon = Make(entryTemplate, &*grid);
+        auto picture = icon.Find("Picture")->Get<Image>();
+        picture->sprite = entry.picture;
+        picture->Color(entry.color);
+        icon.Find("Banned")->Switch(entry.isBanned);
+        icon.Get<Button>()->click.Add(this, [this, entry] { Choose(entry); });
+        icon.SwitchOn();
+    }
+    row.SwitchOn();
+}
+
+void BookWindow::Choose(const BookEntry& entry) {
+    chosen_ = entry.relic;
+    entryPicture->sprite = entry.picture;
+    entryPicture->Color(entry.color);
+    entryName->text = entry.name;
+    entryText->text = entry.text;
+    entryNote->text = entry.note;
+    for (int star = 0; star < entryStars.Count(); ++star) entryStars[star]->Switch(star < entry.stars);
+    ShowActions();
+}
+
+void BookWindow::ShowActions() {
+    relicActions->Switch(page_ == BookPage::Relics);
+    achieveActions->Switch(page_ == BookPage::Achievements);
+    auto& relics = *Singletons::alterManager;
+    auto& book = *Singletons::alterBook;
+    relicFinding->Switch(IsInCamp());
+    banButton->interactable = chosen_ != AlterType::Total;
+    banCountText->text = Format(Told("BanCount"), relics.banAlterList.Count(), relics.BanPlaces());
+    banPlusButton->object().Switch(book.NextBanPrice() > 0);
+    banPriceText->text = std::to_string(book.NextBanPrice());
+    goldGachaText->text = std::to_string(book.goldGachaPrice);
+    for (int reward = 0; reward < achieveRewardButtons.Count(); ++reward)
+        achieveRewardButtons[reward]->object().Get<Image>()->look =
+            Singletons::achieveManager->MayClaim(reward) ? Look::Plain : Look::Grey;
+}
+
+void BookWindow::BanAlter() {
+    if (!IsInCamp()) return Singletons::alram->Open(Told("Book_BanInCamp"));
+    if (!Singletons::alterManager->ToggleBan(chosen_)) return Singletons::alram->Open(Told("Book_BanFull"));
+    Refresh();
+}
+
+void BookWindow::PlusBanCount() {
+    Singletons::alterBook->PlusBanCount();
+    ShowActions();
+}
+
+void BookWindow::GetNewAlterGold() { Singletons::alterBook->GetNewAlterGold(); }
+void BookWindow::GetNewAlterAD() {
+    if (Singletons::alterBook->HasNew()) SDKManager::Instance().ShowReward(&RewardADReward::ShamanAltarAcquireReward);
+}
+
+void BookWindow::GetMaxAchieveReward(int reward) {
+    auto& achieved = *Singletons::achieveManager;
+    if (!achieved.MayClaim(reward)) return Singletons::alram->Open(Format(Told("AchiveRewardText"), achieved.NeededFor(reward)));
+    if (!IsInCamp()) return;
+    achieved.GetMaxAchieveReward(reward);
+    ShowActions();
+}

@@ -1,0 +1,45 @@
+// The books of the camp behind one cover: monsters, achievements, relics. A pressed picture tells what it is; below it stands
+// what can be done with the page.
+#pragma once
+#include "engine/content/template.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/image.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/text.h"
+#include "ui/books/book_pages.h"
+
+class BookWindow : public Component {
+public:
+    void OpenPage(BookPage page);
+    void Close();
+    void Refresh();                        // something on the page has changed
+
+private:
+    void ShowSection(const BookSection& section);
+    void Choose(const BookEntry& entry);
+    void ShowActions();
+
+    // Relics.
+    void BanAlter();
+    void PlusBanCount();
+    void GetNewAlterGold();
+    void GetNewAlterAD();
+    // Achievements.
+    void GetMaxAchieveReward(int reward);
+
+    BookPage page_ = BookPage::Monsters;
+    AlterType chosen_ = AlterType::Total;  // the relic that would be banned
+    Ref<Object> bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions;
+    Ref<ScrollView> bookScroll;
+    Ref<Image> entryPicture;
+    Ref<Text> entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
+    List<Ref<Object>> entryStars;
+    List<Ref<Button>> pageTabs, achieveRewardButtons;
+    Ref<Button> banButton, banPlusButton;
+    Template<> sectionTemplate{"ui/game/book_section"}, entryTemplate{"ui/game/book_entry"};
+
+    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, bookScroll, entryPicture, entryName,
+           entryText, entryNote, banCountText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
+           banButton, banPlusButton, sectionTemplate, entryTemplate)
+    CALLS(BookWindow, OpenPage, Close, BanAlter, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
+};
