@@ -41,7 +41,7 @@ constexpr int keysForSkipping = 3;
 constexpr float pauseBefore = 1, statsFade = 0.3f;
 constexpr float arrowHeight = 2, arrowDips = 0.5f, arrowTime = 1;
 constexpr float tabsHeight = 18, panelHeight = 94;  // of the folded menu, and of the open one
-constexpr float boxOverPad = 74, boxOverRoom = 54;  // heights of the words' paper
+constexpr float boxOverPad = 74, boxOverRoom = 56;  // heights of the words' paper
 
 struct LessonTable {
     ByKind<Lesson, List<LessonStep>> lessons;
