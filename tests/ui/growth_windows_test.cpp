@@ -51,6 +51,7 @@ TEST_F(GrowthWindowsTest, AVideoShortensTheWaitForAnArtifact) {
     Frame();
     EXPECT_EQ(Profile().Gold(), 1000);
     EXPECT_EQ(TextOf("artifactMakingTimeText"), "10:00");
+    Run(1);
     Play::Tap("artifactMakingGroup/Get");
     channel.Video(true);
     Run(0.5f);
