@@ -13,6 +13,7 @@
 COMPONENT(ArtifactWindow)
 
 namespace {
+constexpr float pressedTwice = 0.6f;
 const Color unknown = Color::Hex(0x5c6680);
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
@@ -70,6 +71,8 @@ void ArtifactWindow::Update() {
 }
 
 void ArtifactWindow::GetArtifact() {
+    // The button that began it lay here a moment ago: pressed twice, it doesn't ask for a video.
+    if (Owned().MakingLeft() > Owned().MakingTime() - pressedTwice) return;
     if (Owned().MakingLeft() > 0)
         SDKManager::Instance().ShowReward(&RewardADReward::ArtifactReward);
     else
