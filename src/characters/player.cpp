@@ -66,9 +66,7 @@ void Player::Create() {
     Character::Create();
     thisPlayer = this;
     thisPlayerMove = object().GetBelow<PlayerMove>();
-    for (auto [renderers, parent] : {std::pair{&shacklesRenderer, shacklesObject}, {&angelWingRenderer, angelWingObject}})
-        for (int i = 0; parent && i < 2; ++i)
-            if (auto child = parent->Child(i)) renderers->push_back(child->Get<SpriteRenderer>());
+    for (int i = 0; i < 2; ++i) shacklesRenderer.push_back(shacklesObject->Child(i)->Get<SpriteRenderer>());
     Init();
 }
 

@@ -185,7 +185,7 @@ protected:
     Shared<Node> keptCell_;
     std::span<const LevelGrant> levels_;
     float _skillTime = 1, _totalShieldRate = 0, _totalVampireRate = 0;
-    List<Ref<SpriteRenderer>> shacklesRenderer, angelWingRenderer;
+    List<Ref<SpriteRenderer>> shacklesRenderer;
 
 private:
     int Raised(int loss) const;            // by back attacks and relics
@@ -209,8 +209,8 @@ private:
     void GameOver();
 
     FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject,
-           shacklesObject, satellite, revengeFire, glory, iceLordSynergy, diceAnimator, heartDiceAnimator,
+           shacklesObject, angelWingObject, satellite, revengeFire, glory, iceLordSynergy, diceAnimator, heartDiceAnimator,
            luckyPelagoDiceAnimator, blessCurseCoin, jumpClipLength, attackClipLength)
-    OPTIONAL(angelWingObject, glassBarriorObject, abyssShieldObject, reverseObject)
+    OPTIONAL(glassBarriorObject, abyssShieldObject, reverseObject)
     CALLS(Player, Init)
 };

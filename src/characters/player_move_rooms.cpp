@@ -48,7 +48,7 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
         Singletons::soundManager->BGMPlay({});
         Singletons::transitionManager->FloorTransitionOut("");
         co_await Seconds(reloadTime);
-        Singletons::gameManager->LoadScene("Game");
+        Singletons::gameManager->LoadCamp();
         co_return;
     } else {
         EnterNewRoom(door);

@@ -1,5 +1,6 @@
 #include "grid/palette_swap_manager.h"
 
+#include "engine/base/random.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/draw/tilemap.h"
 #include "grid/grid_manager.h"
@@ -40,4 +41,7 @@ void PaletteSwapManager::CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) con
 }
 void PaletteSwapManager::CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const {
     ColourRoom(room, cliff, lobbyPalettes, Singletons::arcadeManager->TileSkinIndex());
+}
+void PaletteSwapManager::SwapPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const {
+    ColourRoom(room, cliff, lobbyPalettes, Random::Range(0, lobbyPalettes.Count()));
 }

@@ -11,6 +11,7 @@ public:
     // Either may be missing. The timed waves keep the colours that their rooms were drawn in.
     void CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) const;       // as the selected stage has it
     void CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;  // as the player has chosen it
+    void SwapPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;   // at random
 
 private:
     List<std::string> stagePalettes;       // by stage

@@ -28,8 +28,6 @@ const DailyGifts& Gifts() { return *Data<DailyGifts>::Named("daily_gifts"); }
 
 Time::WallTime Today() { return DayOf(Singletons::manager->ServerTimeNow()); }
 
-bool NeedsVideo(int choice) { return choice == Gifts().choices.Count() - 1; }
-
 // An unreadable date counts as an earlier day.
 bool IsBeforeToday(const char* key) {
     auto day = ParseDate(Store::Secure().Text(key));
@@ -58,16 +56,16 @@ void DailyRewards::Update() {
     bool isWelcome = Singletons::gridManager->curMap->mapType == MapType::MapLobby && Singletons::infomation->IsTaught() &&
                      SDKManager::Instance().IsNetwork() && !Singletons::uiManager->IsWindowOpen();
     dailyButton->Switch(isWelcome && IsChoiceDue());
-    dailyWeekButton->Switch(isWelcome && IsDayDue());
+    dailyWeekButton->Switch(isWelcome && givesDays && IsDayDue());
 }
 
 // One of three.
 
 void DailyRewards::OpenDailyPopup() {
     for (auto& old : dailyChoices->Children()) old->Destroy();
-    for (int choice = 0; choice < Gifts().choices.Count(); ++choice) {
+    for (int choice = 0; choice < choices.Count(); ++choice) {
         Object& card = Make(choiceTemplate, &*dailyChoices);
-        Show(Gifts().choices[choice], *card.Find("Gifts"));
+        Show(choices[choice], *card.Find("Gifts"));
         card.Find("Video")->Switch(NeedsVideo(choice));
         card.Get<Button>()->click.Add(this, [this, choice] { SelectDailyReward(choice); });
         card.SwitchOn();
@@ -82,14 +80,14 @@ void DailyRewards::SelectDailyReward(int choice) {
     SDKManager::Instance().ShowReward(&RewardADReward::DailyReward);
 }
 
-void DailyRewards::TakeVideoChoice() { TakeChoice(Gifts().choices.Count() - 1); }
+void DailyRewards::TakeVideoChoice() { TakeChoice(choices.Count() - 1); }
 
 void DailyRewards::TakeChoice(int choice) {
     CloseDailyPopup();
     if (!IsChoiceDue()) return;
     Store::OneWrite gift;
     Store::Secure().Write(choiceKey, DateText(Today()));
-    Give(Gifts().choices[choice]);
+    Give(choices[choice]);
 }
 
 // One after the other.

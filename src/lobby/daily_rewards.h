@@ -12,9 +12,9 @@ struct DailyGift {
     RECORD(reward, count)
 };
 struct DailyGifts {
-    List<List<DailyGift>> choices, days;
+    List<List<DailyGift>> days;
     List<DailyGift> all;
-    RECORD(choices, days, all)
+    RECORD(days, all)
 };
 
 class DailyRewards : public Component {
@@ -36,17 +36,20 @@ protected:
     void Update() override;        // shows the buttons of what is due
 
 private:
+    bool NeedsVideo(int choice) const { return choice == choices.Count() - 1; }
     void TakeChoice(int choice);
     void ShowWeek();
     void Show(const List<DailyGift>& gifts, Object& where) const;
     static void Give(const List<DailyGift>& gifts);
     static void Give(const DailyGift& gift);
 
+    List<List<DailyGift>> choices;         // one of them a day, the last for a video
+    bool givesDays = true;                 // the fourteen for a newcomer
     Ref<Object> dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
         dailyWeekDays;
     Template<> choiceTemplate{"ui/game/daily_choice"}, dayTemplate{"ui/game/daily_day"}, giftTemplate{"ui/game/small_gift"};
 
-    FIELDS(dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
+    FIELDS(choices, givesDays, dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
            dailyWeekDays, choiceTemplate, dayTemplate, giftTemplate)
     CALLS(DailyRewards, OpenDailyPopup, CloseDailyPopup, SelectDailyReward, OpenDailyWeekPopup, CloseDailyWeekPopup,
           SelectDailyWeekReward)

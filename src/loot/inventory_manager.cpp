@@ -40,6 +40,7 @@ InventoryItemGrade InventoryManager::GradeOf(Type type) {
 
 void InventoryManager::Create() {
     Singleton::Create();
+    inventorySlotCount = std::max(inventorySlotCount, Store::Secure().Int("InventorySlotCount"));
     // An empty bag isn't a new one.
     Store::Secure().Has("Inventory") ? InventoryDataSet(Store::Secure().Text("Inventory")) : GiveFirstItems();
     TakeArtifacts();

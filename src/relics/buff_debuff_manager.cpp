@@ -71,7 +71,7 @@ void BuffDebuffManager::Clear() {
     PlusMaxHP(0);
 
     Player& hero = *curPlayer;
-    for (auto worn : {hero.haloObject, hero.shacklesObject, hero.smokeObject, hero.reverseObject, hero.satellite, hero.glassBarriorObject,
+    for (auto worn : {hero.haloObject, hero.angelWingObject, hero.shacklesObject, hero.smokeObject, hero.reverseObject, hero.satellite, hero.glassBarriorObject,
                       hero.revengeFire, hero.glory, hero.iceLordSynergy})
         if (worn) worn->SwitchOff();
     hero.AnimaitonSpeedInit();

@@ -181,7 +181,8 @@ const std::map<AlterType, RelicRule> relicRules = {
     {Shuriken, {{Acts(&BuffDebuffManager::Shuriken)}}},
     {HolySeed, {{}, {&E::IsGrowthPromotion}}},
     {DevilPledge, {{Do(LeaveOnePoint, [](auto& relics) { relics.curPlayer->HPChange(); })}, {&E::IsPhoenixFeather}, true}},
-    {AngelicDevotion, {{Do([](auto& relics) {
+    {AngelicDevotion, {{Wear(&Player::angelWingObject),
+                        Do([](auto& relics) {
                                if (relics.curPlayer->playerType != PlayerType::DarkSwordMan) relics.curPlayer->SetHP(1);
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
     {ToyHammer, {{Add(&E::AttackDamageRate, &D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},

@@ -234,6 +234,11 @@ void GameManager::LoadScene(const std::string& scene) {
     Run(&GameManager::LoadAsyncScene, scene);
 }
 
+// Whoever leaves his first lessons comes to the game that everybody plays.
+void GameManager::LoadCamp() {
+    LoadScene(Tutorials::IsScene() ? "Game" : Scenes::Active());
+}
+
 Routine GameManager::LoadAsyncScene(std::string scene) {
     Singletons::soundManager->BGMPlay({});
     co_await Singletons::transitionManager->Run(&TransitionManager::CloseEndScreens);

@@ -76,6 +76,7 @@ public:
     bool IsPaused() const { return Time::IsPaused(); }
     void BackKey();                        // closes what is on top, else opens or closes the pause menu
     void LoadScene(const std::string& scene);
+    void LoadCamp();                       // the scene that is being played, anew
     void GameGiveUp();                     // ends the run
     void GameQuit();
 

@@ -7,11 +7,11 @@
 #include "lobby/roster/player_select.h"
 #include "loot/inventory_manager.h"
 #include "loot/treasure_manager.h"
-#include "modes/arcade_coins.h"
 #include "modes/dungeon_master_manager.h"
 #include "relics/alter_book.h"
 #include "run/transition_manager.h"
 #include "services/timed_offers.h"
+#include "ui/arcade/arcade_window.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/artifact_window.h"
 #include "ui/windows/candle_reward.h"
@@ -28,7 +28,7 @@ void RewardADReward::StoreResetReward() { Singletons::monsterShopManager->Reward
 void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->RewardItemAD(); }
 void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
-void RewardADReward::ArcadeCoinReward() { ArcadeCoins::Instance()->Gain(ArcadeCoins::arcadeCoinMaxCount); }
+void RewardADReward::ArcadeCoinReward() { Singletons::uiManager->arcadeWindow->TakeVideoCoins(); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
 
 void RewardADReward::ReviveReward() {

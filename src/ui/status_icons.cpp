@@ -31,7 +31,8 @@ void StatusIcons::Update() {
     blessIcon->Switch(priest.IsBlessed());
     bool isAbyss = Singletons::gridManager->IsAbyss();
     abyssCurseIcon->Switch(isAbyss && !priest.Purify);
-    hardcoreIcon->Switch(isAbyss && Singletons::abyssManager->AbyssLevel() >= hardcoreLevel);
+    for (auto& sign : {hardcoreIcon, hardcoreScreenEffect})
+        sign->Switch(isAbyss && Singletons::abyssManager->AbyssLevel() >= hardcoreLevel);
 }
 
 void StatusIcons::BuffIconInfoOpen() {

@@ -14,8 +14,8 @@ private:
     void HardcoreIconInfoOpen();
     void CloseInfo();
 
-    Ref<Object> chestBuffIcon, blessIcon, abyssCurseIcon, hardcoreIcon;
+    Ref<Object> chestBuffIcon, blessIcon, abyssCurseIcon, hardcoreIcon, hardcoreScreenEffect;
 
-    FIELDS(chestBuffIcon, blessIcon, abyssCurseIcon, hardcoreIcon)
+    FIELDS(chestBuffIcon, blessIcon, abyssCurseIcon, hardcoreIcon, hardcoreScreenEffect)
     CALLS(StatusIcons, BuffIconInfoOpen, BlessIconInfoOpen, AbyssCurseIconInfoOpen, HardcoreIconInfoOpen, CloseInfo)
 };

@@ -96,6 +96,7 @@ public:
     List<Ref<Object>> shields;
     Ref<Object> AddShieldIcon();  // a copy of the first
     void ShakeHPBar();
+    void SetGoldText();
     Ref<Image> hitAlertImage;  // reddens the edges of the screen
     void SetExpSlider();       // his level, and how far the next one is
     void PlayerAbyssExperienceChange();
@@ -136,7 +137,6 @@ protected:
     void Update() override;
 
 private:
-    void SetGoldText();
     void SetKeyText();
     void OpenExpBalloon();
     void CloseExpBalloon();
@@ -149,7 +149,10 @@ private:
     Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
     void ShowFloor();
+    std::string AbyssFloorText() const;
     Vec2 hpBarRest_{0, 0};
+    bool tellsDungeonLevel = true;          // beside the name of the place
+    bool countsAbyssAsOne = false;          // its first two stages as one way down
     std::string info_;  // which infoText shows, or will when it has faded
 
     FIELDS(underMenu,
@@ -188,6 +191,6 @@ private:
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
            dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
            silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
-           bossEnterText, bossEnterPicture)
+           bossEnterText, bossEnterPicture, tellsDungeonLevel, countsAbyssAsOne)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };

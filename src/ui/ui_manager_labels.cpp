@@ -1,11 +1,11 @@
 // How places are called: stages, floors and the arcade modes.
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
-#include "engine/content/scenes.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "modes/arcade_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "ui/ui_manager.h"
 
 namespace {
@@ -58,8 +58,8 @@ void UIManager::ShowFloor() {
 
 // It stands at the edge of the screen, where the blank after the floor would push it inwards.
 void UIManager::StageNameSet() {
-    bool isTutorial = Scenes::Active().find("Tutorial") != std::string::npos;
-    std::string name = isTutorial ? Told("Tutorial") : Singletons::gridManager->curMap->StageNameWithDungeonLevel();
+    const Map& room = *Singletons::gridManager->curMap;
+    std::string name = Tutorials::IsScene() ? Told("Tutorial") : tellsDungeonLevel ? room.StageNameWithDungeonLevel() : room.StageName();
     if (size_t blank = name.rfind(" </size>"); blank != name.npos) name.erase(blank, 1);
     if (floorText->text != name) ShowFloor();
     floorText->text = name;
@@ -87,7 +87,7 @@ std::string UIManager::GetPrevStageText() const {
         case GridManager::FirstAbyssStage:
             return Told("Camp");
         default:
-            return Stage(stage == 10 ? 9 : 10);
+            return Stage(stage == 10 || countsAbyssAsOne ? 9 : 10);
     }
 }
 
@@ -100,6 +100,20 @@ std::string UIManager::GetStageTextResult() const {
     return Stage(stage == hallStage ? StageOfWay() : stage - 1);
 }
 
+std::string UIManager::AbyssFloorText() const {
+    constexpr int first = GridManager::FirstAbyssStage, second = first + 1;
+    auto& grid = *Singletons::gridManager;
+    int stage = grid.selectedStage, room = grid.curMap->mapIndex, floor = grid.curMap->floor;
+    int bothWays = grid.GetStageCount(first) + grid.GetStageCount(second);
+    if (stage == first && room == GridManager::AbyssStart) return Told("AlterRoom");
+    if (stage == first && room == GridManager::Shortcut) return Told("DwarfPassage");
+    if (stage == second && grid.GetCurStageCount() == grid.GetStageCount() - 1) return Basement(bothWays - floor);
+    if (IsRoomNamed("Middle")) return Told("MiddleBoss");
+    if (grid.isBossMap) return Told("Boss");
+    if (stage == first) return Basement(bothWays - floor);
+    return Basement(grid.GetStageCount() + (stage == second ? 0 : 1) - floor);
+}
+
 std::string UIManager::GetFloorText() const {
     auto& grid = *Singletons::gridManager;
     int stage = grid.selectedStage, room = grid.curMap->mapIndex, floor = grid.curMap->floor;
@@ -109,6 +123,7 @@ std::string UIManager::GetFloorText() const {
     if (grid.IsAbyss() && room == GridManager::AbyssPassageA) return Told("Passage");
     if (stage > lastNamedStage)
         return left == all ? Basement(grid.GetStageCount(lastAbyssFloors) + 1 - floor) : Told("MiddleBoss");
+    if (countsAbyssAsOne && grid.IsAbyss() && stage < lastNamedStage) return AbyssFloorText();
     if (left < all - 1 && IsRoomNamed("Middle")) return Told("MiddleBoss");
     if (grid.isBossMap) return Told("Boss");
     if (left < all - 1) return Basement(all - floor);

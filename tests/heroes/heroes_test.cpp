@@ -239,8 +239,11 @@ TEST_F(HeroesTest, TheMonksThirdBlowFells) {
     Swipe("W", 0.42f);
     Swipe("W", 0.42f);
     EXPECT_EQ(strength - golem.HP(), 4);
-    Swipe("W", 0.42f);
+    Swipe("W", 0.1f);
+    EXPECT_TRUE(Hero().thisAnimator->Is("KO"));
+    Run(0.5f);
     EXPECT_FALSE(golem.ExistHP());
+    EXPECT_TRUE(Hero().isAttackable) << "the blow is over with its picture";
 }
 
 TEST_F(HeroesTest, TheMonkGivesABlockedBlowBack) {

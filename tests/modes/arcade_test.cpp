@@ -165,7 +165,7 @@ TEST_F(ArcadeTest, EachVictoryIsTimedAndPaid) {
          {Case{ArcadeMode::EnemyWave, "rooms/waves/arc", "ArcadeClear_EnemyWave", CampSkin::Tile, 3, 30},
           {ArcadeMode::RageModePalace, "rooms/bosses/prince", "ArcadeClear_RageModePalace", CampSkin::Tile, 1, 50},
           {ArcadeMode::RageModeAbyss, "rooms/bosses/abyss_master", "ArcadeClear_RageModeAbyss", CampSkin::Campfire, 2, 60},
-          {ArcadeMode::RandomAlterPalace, "rooms/bosses/princess", "ArcadeClear_RandomAlterPalace", CampSkin::Torch, 4, 20},
+          {ArcadeMode::RandomAlterPalace, "rooms/bosses/princess", "ArcadeClear_RandomAlterPalace", CampSkin::Torch, 4, 40},
           {ArcadeMode::ShacklesAlterPalace, "rooms/bosses/prince", "ArcadeClear_ShacklesAlterPalace", CampSkin::Campfire, 1, 30}}) {
         Store::Secure().Delete("ArcadeCoinTime");
         Load("Game");

@@ -10,9 +10,7 @@
 #include "grid/box_type.h"
 
 // Pools without kinds of their own.
-NAMED_ENUM(Pooled, BabySlime, BuffDebuffIcon, BuffDebuffResultIcon, InventorySlot, AlterBookBanSlot, MonsterBookSlot, Item,
-           CampFire, SummonEnemy, Swamp, DamageText, SynergyIcon, AlterEffect, AlterOffEffect, Soul, VideoTape,
-           SecondShadow)
+NAMED_ENUM(Pooled, Item, CampFire, SummonEnemy, DamageText, Soul, VideoTape, SecondShadow)
 
 class ObjectPoolManager : public Singleton<ObjectPoolManager, Singletons::objectPoolManager> {
 public:

@@ -45,7 +45,7 @@ NAMED_ENUM(SpawnEnemyType, Ghoul, BlueGhoul, IceGhoul, PoisonGhoul, Bat, RedBat,
 NAMED_ENUM(SpawnEnemyBossType, DarkNightGeneral, Rich, FrogKing, SlimeKing, Gorgon, VoidKnight, Total)
 
 // Effects that hang on the hero.
-NAMED_ENUM(PlayerAttachEffect, IceLordSynergy, StardustCloud, Obsession, Total)
+NAMED_ENUM(PlayerAttachEffect, StardustCloud, Obsession)
 
 // Whom a damage number is about, which decides its colour.
 NAMED_ENUM(DamageTarget, playerHP, playerShield, enemy, playerBackHit)

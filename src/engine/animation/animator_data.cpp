@@ -93,6 +93,8 @@ void AnimatorData::ReadState(int index, const Value& content) {
             state.motion = value.IsText() ? Motion::Named(value.Text()) : Motion::FromContent(value);
         else if (key == "next")
             state.next = value ? Reach(value.Text()) : -1;
+        else if (key == "as")
+            state.own = states[size_t(Reach(value.Text()))].own;
         else if (key == "when")
             state.when = ReadConditions(value);
         else if (key == "series")

@@ -11,8 +11,9 @@
 // It begins in the first state. Every other one is entered from any state `when` its conditions hold, which by itself
 // means: when the bool of its name is set. A later state cuts an earlier one short, never the other way round. `next`
 // follows at the end of the clip, `to` leads on from this state alone. A state that neither loops nor has a `next` is
-// final: it cuts any other short and stays as it ended until its own `to` leads out. Events come at a part of the clip
-// from 0 to 1 and call an operation of the animated object, else of its nearest parent that has it.
+// final: it cuts any other short and stays as it ended until its own `to` leads out. A state may stand for another one,
+// `"as": "Attack"`: it clears that one's bool, and neither follows on the other. Events come at a part of the clip from
+// 0 to 1 and call an operation of the animated object, else of its nearest parent that has it.
 #pragma once
 #include <string>
 #include <string_view>
@@ -49,7 +50,7 @@ struct AnimatorData {
         std::string name;
         Motion motion;
         bool series = false;                  // shows the renderer's pictures name_0, name_1, ... one after the other
-        int next = -1, speed = -1, own = -1;  // the state after it; the parameters for its speed and of its name
+        int next = -1, speed = -1, own = -1;  // the state after it; the parameters for its speed and the bool it clears
         Conditions when;                      // from any state; none: not at all
         std::vector<Way> ways;
         std::vector<Event> events;

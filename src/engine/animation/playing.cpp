@@ -83,7 +83,7 @@ void Animator::Playing::MoveOn() {
     bool over = part >= 1 && state.next >= 0;
     for (int other = int(data.states.size()); other-- > 0;) {
         const State& next = data.states[size_t(other)];
-        if (other != current && (over || data.Cuts(other, current)) && Holds(next.when)) return Take(other, next.when);
+        if (next.own != state.own && (over || data.Cuts(other, current)) && Holds(next.when)) return Take(other, next.when);
     }
     if (over) Enter(state.next);
 }

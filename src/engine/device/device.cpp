@@ -136,12 +136,14 @@ std::string Device::Folder() {
     return (home ? home : "") + std::string("/.") + folderName;
 }
 
-// As the desktop's own settings name it; they write it as XDG_PICTURES_DIR="$HOME/Pictures".
 namespace {
-// Desktops let the player say where his pictures and documents lie.
+// Without a window nobody plays; what would go to the player's own folders lies here and goes with the program.
+std::string PassingFolder() { return std::filesystem::temp_directory_path() / (std::string(folderName) + "_" + std::to_string(getpid())); }
+
+// Where his pictures and documents lie, as the desktop's settings name it: XDG_PICTURES_DIR="$HOME/Pictures".
 std::string UserFolder(const std::string& kind, const std::string& usual) {
     const char* home = std::getenv("HOME");
-    const std::string own = home ? home : ".";
+    const std::string own = !HasWindow() ? PassingFolder() : home ? home : ".";
     std::ifstream settings(own + "/.config/user-dirs.dirs");
     const std::string entry = "XDG_" + kind + "_DIR=\"$HOME";
     std::string folder = own + usual;
@@ -214,6 +216,8 @@ void Device::Close() {
     for (auto& question : questions) *question.enough = true;
     questions.clear();
     quitting = false;
+    std::error_code isKept;
+    std::filesystem::remove_all(PassingFolder(), isKept);
     FocusChange.Clear();
     PauseChange.Clear();
     BeforeQuit.Clear();

@@ -7,7 +7,6 @@
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/one_of.h"
-#include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/cage.h"
@@ -135,7 +134,7 @@ Routine Door::LockOff() {
 
 void Door::CountPassedLevel() {
     bool counts = lockType == LockType::Bronze && object().name.find("Exit") != std::string::npos;
-    if (!counts || Scenes::Active() != "Game") return;
+    if (!counts || Tutorials::IsScene()) return;
     Store::Plain().Write("PassLevelCount", Store::Plain().Int("PassLevelCount") + 1);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/draw/screen.h"
 #include "engine/widgets/canvas.h"
 #include "grid/grid_manager.h"
+#include "grid/palette_swap_manager.h"
 #include "grid/tile.h"
 #include "run/transition_manager.h"
 
@@ -70,5 +71,9 @@ void TellAt(PlayWords& words) {
 const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say", [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
 const bool enter = Play::Add("enter ROOM", "the same through the curtain, so that a boss shows himself", &Enter);
 const bool put = Play::Add("put THING X Y", "onto that cell: enemies/golem 4 3, say", &Put);
+const bool palette = Play::Add("palette", "the camp in other colours, drawn at random", [](PlayWords&) {
+    const Map& room = *Singletons::gridManager->curMap;
+    Singletons::paletteSwapManager->SwapPaletteLobby(room.tileMap, room.cliffTileMap);
+});
 const bool at = Play::Add("at X Y", "what lies under this pixel of a picture, and how to tap it", &TellAt);
 }  // namespace

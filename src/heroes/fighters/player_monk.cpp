@@ -51,6 +51,7 @@ void Player_Monk::Update() {
     };
     runOut(guardTimer, guardDamage);
     runOut(comboTimer, comboCount);
+    thisAnimator->Int("Combo", comboCount);
 }
 
 float Player_Monk::OwnDamageRate() const { return comboCount >= 2 ? thirdHitRate : 1; }

@@ -20,6 +20,7 @@
 
 COMPONENT(Player_Queen)
 COMPONENT(Player_Queen_Attack)
+COMPONENT(QueenClone)
 COMPONENT(QueenSlashMove)
 
 namespace {
@@ -125,6 +126,11 @@ Routine Player_Queen_Attack::QueenSlash() {
     if (!target) co_return;
     int damage = MyMath::Math::CeilToInt(bladeRate * float(Hero().GetDamage()) + float(MasteryBonus(*target)));
     Send<QueenSlashMove>(Hero().OfSkin(Hero().QueenSlashType), place + Vec2(0, handHeight), target, damage);
+}
+
+void QueenClone::Enable() {
+    for (auto& clone : clones) clone->SwitchOff();
+    Random::Pick(clones)->SwitchOn();
 }
 
 void QueenSlashMove::Strike() {

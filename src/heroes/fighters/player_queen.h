@@ -51,6 +51,17 @@ private:
     bool petalRecovery = false;            // the petal comes back with the first kill
 };
 
+// Shows one of her likenesses at each strike.
+class QueenClone : public Component {
+protected:
+    void Enable() override;
+
+private:
+    List<Ref<Object>> clones;
+
+    FIELDS(clones)
+};
+
 // The blade that follows.
 class QueenSlashMove : public HomingProjectileMove {
 protected:

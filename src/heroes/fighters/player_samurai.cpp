@@ -36,6 +36,11 @@ float Player_Samurai::GetAttackDelay() {
     return std::max(Player::GetAttackDelay(), isQuick ? 0 : leastDelay);
 }
 
+void Player_Samurai::Update() {
+    Player::Update();
+    thisAnimator->Int("Stance", int(curStance));
+}
+
 void Player_Samurai::ShowStance() {
     for (int i = 0; i < StanceKatachi.Count(); ++i) StanceKatachi[i]->Switch(i == int(curStance));
 }

@@ -22,6 +22,7 @@ public:
     void SetCounterAttack();               // for a moment
 
 protected:
+    void Update() override;
     float OwnDamageRate() const override { return passiveLevel3DamageRate; }
     int OwnLoss(int loss) const override { return curStance == SamuraiStance::Devide ? 2 * loss : loss; }
 

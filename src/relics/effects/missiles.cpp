@@ -110,6 +110,10 @@ Routine BuffDebuffManager::Shuriken() {
 }
 
 Routine BuffDebuffManager::Stardust() {
+    Ref<Object> cloud = Singletons::objectPoolManager->CreateAttachEffect(PlayerAttachEffect::StardustCloud, curPlayer->object(), {0, starHeight});
+    Finally over([cloud] {
+        if (cloud) cloud->Destroy();
+    });
     for (;;) {
         co_await Until(MayAct);
         co_await Seconds(starEvery);

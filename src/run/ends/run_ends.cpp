@@ -156,7 +156,7 @@ void TransitionManager::GoToLobby(bool clear) {
         MarkDeath();
     }
     Singletons::gameManager->checkPointMap = nullptr;
-    Singletons::gameManager->LoadScene("Game");
+    Singletons::gameManager->LoadCamp();
 }
 
 Routine TransitionManager::CloseEndScreens() {

@@ -13,6 +13,7 @@
 #include "loot/inventory_manager.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_manager.h"
+#include "services/daily_count.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 #include "ui/arcade/first_visit.h"
@@ -24,6 +25,7 @@ COMPONENT(ArcadeWindow)
 
 namespace {
 constexpr Color unknown{0.2f, 0.2f, 0.2f, 1};
+constexpr const char* coinVideos = "ArcadeADCount";
 constexpr const char* torches[] = {"torch_0", "torch_blue_0", "torch_green_0", "torch_purple_0", "torch_white_0"};
 constexpr const char* fires[] = {"campfire_0", "campfire_blue_0", "campfire_purple_0"};
 
@@ -110,11 +112,21 @@ void ArcadeWindow::Update() {
     arcadeSkinTokenText->text = Format("{0}/{1}", Singletons::inventoryManager->SkinToken, ArcadeCoins::skinTokenPrice);
 }
 
-void ArcadeWindow::OpenArcadeCoinPopUp() { Singletons::uiManager->OpenPopup(*arcadeCoinPopUp); }
+int ArcadeWindow::VideosLeft() const { return std::max(videosADay - DailyCount::Today(coinVideos), 0); }
+
+void ArcadeWindow::OpenArcadeCoinPopUp() {
+    if (videosADay) arcadeCoinADGetText->text = Format(Told("EnterArcadeWithAD"), VideosLeft());
+    Singletons::uiManager->OpenPopup(*arcadeCoinPopUp);
+}
 void ArcadeWindow::CloseArcadeCoinPopUp() { Singletons::uiManager->ClosePopup(*arcadeCoinPopUp); }
 
 void ArcadeWindow::GetArcadeCoinWithAD() {
+    if (videosADay && !VideosLeft()) return CloseArcadeCoinPopUp();
     if (SDKManager::Instance().ShowReward(&RewardADReward::ArcadeCoinReward)) CloseArcadeCoinPopUp();
+}
+void ArcadeWindow::TakeVideoCoins() {
+    if (videosADay) DailyCount::Add(coinVideos);
+    ArcadeCoins::Instance()->Gain(videoCoins);
 }
 void ArcadeWindow::EnterArcadeWithSkinToken() {
     if (Singletons::inventoryManager->SkinToken < ArcadeCoins::skinTokenPrice)

@@ -26,6 +26,7 @@ class ArcadeWindow : public Component {
 public:
     void OpenArcade();
     void CloseArcade();
+    void TakeVideoCoins();                 // once the video was seen
     static Sprite IconOf(CampSkin kind, int skin);
 
 protected:
@@ -44,17 +45,22 @@ private:
     void GetArcadeCoinWithAD();
     void EnterArcadeWithSkinToken();
 
+    int VideosLeft() const;
+
+    int videoCoins = 2, videosADay = 0;    // 0: as many as he likes
     ArcadeMode mode_ = ArcadeMode::EnemyWave;
     Ref<Object> arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp;
     List<Ref<ArcadePick>> arcadeModeImages, arcadeTileImages, arcadeTorchImages, arcadeCampfireImages;
     Ref<Image> arcadeModeThumnail, arcadeLobbyThumbnailImage;
     List<Ref<Object>> arcadeModeStars;
-    Ref<Text> arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText;
+    Ref<Text> arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText,
+        arcadeCoinADGetText;               // how many videos are left today
     Ref<Button> arcadeStartButton;
 
-    FIELDS(arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
+    FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
            arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
            arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadeStartButton)
+    OPTIONAL(arcadeCoinADGetText)
     CALLS(ArcadeWindow, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
           GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
 };

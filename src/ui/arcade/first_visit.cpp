@@ -15,7 +15,7 @@ constexpr const char* keys[] = {"FirstOpenArcade",
 }
 
 void FirstVisit::Show(ArcadeLesson lesson) {
-    if (Store::Plain().Has(keys[int(lesson)])) return;
+    if (!teaches || Store::Plain().Has(keys[int(lesson)])) return;
     Store::Plain().Write(keys[int(lesson)], "");
     due_.push_back(lesson);
     if (due_.Count() == 1) ShowNext();

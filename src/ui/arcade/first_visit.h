@@ -14,9 +14,10 @@ private:
     void ShowNext();
     void Close();
 
+    bool teaches = true;
     List<Ref<Object>> pictures;            // by lesson
     List<ArcadeLesson> due_;
 
-    FIELDS(pictures)
+    FIELDS(teaches, pictures)
     CALLS(FirstVisit, Close)
 };

@@ -17,12 +17,13 @@ private:
     void GetWaveShardWithAD();
     void VideoEnded(bool watched);
 
+    bool countsByBoss = false;             // "Wave 2-1": the first after the first boss
     Ref<Object> waveObject, arcadeDebuffSubIcons;
     Ref<Text> arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText;
     Ref<Object> shardBonus, arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel;
     bool wasOffered_ = false;              // a video for shards; once between two fights
 
-    FIELDS(waveObject, arcadeDebuffSubIcons, arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText, shardBonus, arcadeWaveBuffInfoButton,
+    FIELDS(countsByBoss, waveObject, arcadeDebuffSubIcons, arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText, shardBonus, arcadeWaveBuffInfoButton,
            arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel)
     CALLS(WaveDisplay, GetWaveShardWithAD)
 };

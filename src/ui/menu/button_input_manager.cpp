@@ -41,6 +41,12 @@ void ButtonInputManager::OneHandSizeChange() {
     ShowController();
 }
 
+void ButtonInputManager::ChangeButtonSize() {
+    auto& mini = Singletons::infomation->ControllerMiniMode;
+    mini(!mini());
+    ShowController();
+}
+
 void ButtonInputManager::ControllerChangeStart() {
     controllerChangeIndicator->Value(0);
     Tweens::Slide(*controllerChangeIndicator, controllerChangeIndicator->maximum, changeTime).Ease(Ease::Linear);
@@ -52,8 +58,6 @@ void ButtonInputManager::ControllerChangeExit() {
 }
 
 void ButtonInputManager::ControllerChangeEnd() {
-    auto& mini = Singletons::infomation->ControllerMiniMode;
-    if (controllerChangeIndicator->Value() == controllerChangeIndicator->maximum) mini(!mini());
+    if (controllerChangeIndicator->Value() == controllerChangeIndicator->maximum) ChangeButtonSize();
     ControllerChangeExit();
-    ShowController();
 }

@@ -11,6 +11,7 @@ public:
     void ShowController();  // as the settings say
     void OneHandSwap();
     void OneHandSizeChange();
+    void ChangeButtonSize();  // of the pad in the middle
 
     // A long press makes them small, or large again.
     void ControllerChangeStart();

@@ -13,8 +13,8 @@ namespace {
 constexpr float rowHeight = 18, rowGap = 3;
 }
 
-void InventoryGrid::Create() {
-    for (int i = 0; i < Singletons::inventoryManager->inventorySlotCount; ++i) AddInventorySlot();
+void InventoryGrid::Enable() {
+    while (inventorySlots.Count() < Singletons::inventoryManager->inventorySlotCount) AddInventorySlot();
     InventoryInit();
 }
 

@@ -10,7 +10,7 @@ public:
     void PurchaseInventorySlot(int count);  // a row of locked ones always follows
 
 protected:
-    void Create() override;
+    void Enable() override;
 
 private:
     InventorySlot& AddSlot();

@@ -9,7 +9,7 @@ namespace {
 constexpr float refreshTime = 0.1f;
 }
 
-void StatPanel::Start() {
+void StatPanel::Enable() {
     Run(&StatPanel::StatRefreshCoroutine);
 }
 

@@ -12,7 +12,7 @@ public:
     void RefreshStat();
 
 protected:
-    void Start() override;
+    void Enable() override;
 
 private:
     Routine StatRefreshCoroutine();

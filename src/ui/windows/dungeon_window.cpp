@@ -16,7 +16,7 @@
 COMPONENT(DungeonWindow)
 
 namespace {
-constexpr int levelsAnIcon = 10, toTheEnd = 100;
+constexpr int levelsAnIcon = 10;
 constexpr float fillTime = 0.5f, popTime = 0.5f, popSize = 1.6f;
 constexpr const char *good = "<#a9d65c>", *bad = "<#e583b1>";
 
@@ -94,7 +94,7 @@ void DungeonWindow::OpenDungeonLevelChangePopup() {
         if (level == Master().DungeonLevel()) return std::string();
         return Told(Master().ReturnsEssences(level) ? "DungeonLevelReturnsEssences" : "DungeonLevelLosesEssences");
     };
-    Singletons::uiManager->levelPicker->Open(this, {Master().DungeonLevel(), 1, Master().BestLevel(), toTheEnd, note},
+    Singletons::uiManager->levelPicker->Open(this, {Master().DungeonLevel(), 1, Master().BestLevel(), levelLeap, note},
                                              &DungeonWindow::ChangeLevel);
 }
 void DungeonWindow::ChangeLevel(int level) { Master().DungeonLevelChange(level); }

@@ -28,6 +28,7 @@ private:
     void ShowRates();
     void ChangeLevel(int level);
 
+    int levelLeap = 100;                   // of the outer buttons: to the end
     Ref<Object> dungeonMaster, monsterEssenceGroup, shortCutPopup;
     Ref<Image> dungeonMasterIconImage;
     Ref<Button> dungeonLevelChangeButton, dungeonLevelUpButton;
@@ -36,7 +37,7 @@ private:
     List<Ref<Text>> needEssenceText;
     List<Ref<Slider>> needEssenceSlider;
 
-    FIELDS(dungeonMaster, monsterEssenceGroup, shortCutPopup, dungeonMasterIconImage, dungeonLevelChangeButton, dungeonLevelUpButton,
+    FIELDS(levelLeap, dungeonMaster, monsterEssenceGroup, shortCutPopup, dungeonMasterIconImage, dungeonLevelChangeButton, dungeonLevelUpButton,
            dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, shortCutPriceText, needEssenceImage, needEssenceText,
            needEssenceSlider)
     CALLS(DungeonWindow, CloseDungeonMaster, UseEssence, DungeonLevelUp, OpenDungeonLevelChangePopup, OpenShortCut, CloseShortCut,

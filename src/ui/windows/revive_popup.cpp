@@ -35,9 +35,10 @@ int RevivePopup::Cost() const {
 
 void RevivePopup::OpenRevivePopup() {
     Hero().IsRevive = None;
-    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // which takes no hourglasses
-    for (auto& hourglasses : {reviveHourglassButton, reviveHourglassBoxObj}) hourglasses->Switch(!isArcade);
-    reviveSubscription->Switch(isArcade);
+    bool takesHourglasses = arcadeTakesHourglasses || !Singletons::arcadeManager->IsArcadeMode;
+    for (auto& hourglasses : {reviveHourglassButton, reviveHourglassBoxObj}) hourglasses->Switch(takesHourglasses);
+    reviveSubscription->Switch(!takesHourglasses);
+    reviveADButton->Switch(videoEachTime || Hero().ReviveCount == 0);
     SetHourglassText();
     reviveHourglassButtonText->text = "X " + std::to_string(Cost());
     Run(&RevivePopup::ReviveCountdown);

@@ -25,12 +25,14 @@ private:
     void SetHourglassText();
     int Cost() const;
 
-    Ref<Object> revivePopupObject, revivePopup, ruvoReviveNextPanel, reviveHourglassButton, reviveHourglassBoxObj, reviveSubscription;
+    bool videoEachTime = true;             // else only before he was revived for the first time
+    bool arcadeTakesHourglasses = false;
+    Ref<Object> revivePopupObject, revivePopup, reviveADButton, ruvoReviveNextPanel, reviveHourglassButton, reviveHourglassBoxObj, reviveSubscription;
     Ref<Slider> reviveTimerSlider;
     Ref<Text> reviveTimerText, reviveHourglassText, reviveHourglassButtonText;
     List<int> reviveNeedHourglass{1, 3, 5, 10, 20};  // the last one for all that follow
 
-    FIELDS(revivePopupObject, revivePopup, ruvoReviveNextPanel, reviveHourglassButton, reviveHourglassBoxObj, reviveSubscription,
+    FIELDS(videoEachTime, arcadeTakesHourglasses, revivePopupObject, revivePopup, reviveADButton, ruvoReviveNextPanel, reviveHourglassButton, reviveHourglassBoxObj, reviveSubscription,
            reviveTimerSlider, reviveTimerText, reviveHourglassText, reviveHourglassButtonText, reviveNeedHourglass)
     CALLS(RevivePopup, ReviveHourglass, ReviveAD, ReviveCancle, RuvoReviveStartGame)
 };
