@@ -101,10 +101,10 @@ void SwipeDetector::HoldPress() {
         if (Tweens::Any(curPlayer->object())) return;  // between two cells
         pressNow_ = Input::Pointer();
         Direction direction = DraggedDirection();
-        if (direction != Direction::Common && Tutorials::Allows(LessonAct::Skill) && !curPlayer->thisAnimator->Bool("Slide"))
+        if (direction != Direction::Common && !curPlayer->thisAnimator->Bool("Slide"))
             Charge(Mirrored(direction), true);
     } else if (buttonDown_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_) {
-        if (Tutorials::Allows(LessonAct::Skill) && !curPlayer->thisAnimator->Bool("Slide"))
+        if (!curPlayer->thisAnimator->Bool("Slide"))
             Charge(Mirrored(DirectionOf(*button_)), false);
     }
 }
@@ -177,7 +177,7 @@ void SwipeDetector::RaiseStep(Direction direction) {
 void SwipeDetector::Release(Direction direction, bool vibrates) {
     if (isLongDistanceAttack) return StopLongDistanceAttack();
     if (pressTimer_ >= curPlayer->GetSkillTime() || curPlayer->ReleasesEarly()) {
-        if (IsHeroFree() && curPlayer->MayChargeSkill()) OnSkillActive();  // he may have died meanwhile
+        if (IsHeroFree() && MayCharge()) OnSkillActive();  // he may have died meanwhile
         return;
     }
     if (direction == Direction::Common) return;
@@ -187,8 +187,10 @@ void SwipeDetector::Release(Direction direction, bool vibrates) {
 
 // Charging.
 
+bool SwipeDetector::MayCharge() const { return Tutorials::Allows(LessonAct::Skill) && curPlayer->MayChargeSkill(); }
+
 void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
-    if (!curPlayer->MayChargeSkill()) return;
+    if (!MayCharge()) return;
     pressTimer_ += Time::Delta();
     if (pressTimer_ <= chargeDelay) return;
     if (ShootsWhileHeld()) {

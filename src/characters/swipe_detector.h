@@ -41,6 +41,7 @@ private:
     bool IsHeroFree() const;
     bool MayShoot() const;
     bool MayStep(Direction direction, bool byButton) const;
+    bool MayCharge() const;
     void Charge(Direction direction, bool vibratesAtStart);  // one frame of holding
     void ShowCharge(float part);
     void SignalMilestones();

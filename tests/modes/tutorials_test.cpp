@@ -7,6 +7,7 @@
 #include "engine/base/format.h"
 #include "engine/content/data.h"
 #include "engine/device/store.h"
+#include "engine/input/input.h"
 #include "engine/widgets/text.h"
 #include "fixture.h"
 #include "grid/grid_manager.h"
@@ -62,6 +63,20 @@ TEST_F(TutorialsTest, TheFirstRoomIsLeftByWhoDoesWhatHeIsTold) {
     for (int i = 0; i < 40 && Scenes::Active() != "Game"; ++i) StepUp();
     ASSERT_EQ(Scenes::Active(), "Game");
     EXPECT_EQ(Stored("Tutorial"), 2);
+}
+
+// The mage would jump over the key and could never go back for it.
+TEST_F(TutorialsTest, AHeldKeyIsOnlyAStepWhereNoSkillIsAllowed) {
+    Store::Secure().Write("SelectedPlayerType", "Magician");
+    Begin("2.Tutorial", {{"Tutorial", 1}});
+    ReadUntil(LessonAct::Step);
+    int row = Hero().ThisNode->y;
+    Input::PressKey("W");
+    Run(3);
+    EXPECT_FALSE(Hero().skillGauge->IsOn());
+    Input::ReleaseKey("W");
+    Run(1);
+    EXPECT_EQ(Hero().ThisNode->y, row + 1);
 }
 
 TEST_F(TutorialsTest, WhoFallsInTheFirstRoomWakesUpThereAgain) {
