@@ -137,7 +137,7 @@ SDL_Rect PutOnSheet(const Shape& shape) {
 }  // namespace
 
 void Font::Prefer(const std::string& name) {
-    static std::map<std::string, TTF_Font*> opened{{"", nullptr}};
+    static auto& opened = *new std::map<std::string, TTF_Font*>{{"", nullptr}};  // like the plain ones, until the program ends
     auto [font, fresh] = opened.try_emplace(name);
     if (fresh) font->second = OpenFont(name);
     if (font->second == preferred) return;
