@@ -60,3 +60,10 @@ TEST_F(InventoryTest, ACampFireBringsItBack) {
     Bag().ResetCheckPointInventory();
     EXPECT_EQ(Saved(), "SilverKey_2;Hourglass_2;MonsterEssence1_5;SkinToken_99999;SkinToken_1") << "in its old place";
 }
+
+TEST_F(InventoryTest, BoughtSlotsStay) {
+    for (auto [kept, slots] : {std::pair{42, 42}, {0, 28}}) {
+        Store::Secure().Write("InventorySlotCount", kept);
+        EXPECT_EQ(Reopen("").inventorySlotCount, slots);
+    }
+}

@@ -3,8 +3,13 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/device/device.h"
+#include "engine/objects/object.h"
 
 COMPONENT(EmailSender)
+
+void EmailSender::Enable() {
+    if (supportAddress.empty()) object().SwitchOff();
+}
 
 void EmailSender::SendBugReport() { Device::Open(BugReport()); }
 

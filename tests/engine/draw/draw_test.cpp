@@ -115,12 +115,15 @@ TEST_F(DrawTest, AHugeTremblingLightCostsLittleMemory) {
     Light& light = New<Light>();
     light.flicker = 0.1f;
     light.object().Scale(20);
-    Screen::Draw();
+    auto draw = [](int pictures) {
+        for (int i = 0; i < pictures; ++i) {
+            Time::Advance(0.05f);
+            Screen::Draw();
+        }
+    };
+    draw(3);  // what the first ones need is kept
     long before = used();
-    for (int i = 0; i < 10; ++i) {  // the sanitizer keeps for a while what was given back
-        Time::Advance(0.05f);
-        Screen::Draw();
-    }
+    draw(10);
     EXPECT_LT((used() - before) * getpagesize(), 50'000'000);
 }
 
