@@ -81,6 +81,7 @@ TEST_F(BooksTest, OnlySoManyRelicsAreBanned) {
     Singletons::infomation->Gold(5000);
     Open(BookPage::Relics);
     Tap("banPlusButton");
+    Tap("banExpandPopUp/Yes");
     EXPECT_EQ(Gold(), 0);
     EXPECT_TRUE(Relics().ToggleBan(AlterType::Ice));
     EXPECT_FALSE(Relics().notBanAlterList.Contains(AlterType::Ice));

@@ -1,6 +1,7 @@
 #include "ui/books/book_window.h"
 
 #include "core/alram.h"
+#include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "grid/grid_manager.h"
@@ -23,6 +24,7 @@ void BookWindow::OpenPage(BookPage page) {
     page_ = page;
     chosen_ = AlterType::Total;
     for (BookPage tab : KindsOf<BookPage>()) pageTabs[int(tab)]->interactable = tab != page;
+    pageTabs[int(BookPage::Relics)]->object().Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);  // who keeps it
     if (page == BookPage::Relics) Singletons::alterBook->GrantBanUpgrade();
     Refresh();
     bookScroll->Position(1);
@@ -92,7 +94,14 @@ void BookWindow::BanAlter() {
     Refresh();
 }
 
+void BookWindow::OpenBanExpandPopUp() {
+    Singletons::uiManager->OpenPopup(*banExpandPopUp);
+    banExpandText->text = Format(Told("Book_BanExpand"), Singletons::alterBook->NextBanPrice());
+}
+void BookWindow::CloseBanExpandPopUp() { Singletons::uiManager->ClosePopup(*banExpandPopUp); }
+
 void BookWindow::PlusBanCount() {
+    CloseBanExpandPopUp();
     Singletons::alterBook->PlusBanCount();
     ShowActions();
 }

@@ -21,6 +21,8 @@ private:
 
     // Relics.
     void BanAlter();
+    void OpenBanExpandPopUp();
+    void CloseBanExpandPopUp();
     void PlusBanCount();
     void GetNewAlterGold();
     void GetNewAlterAD();
@@ -29,17 +31,17 @@ private:
 
     BookPage page_ = BookPage::Monsters;
     AlterType chosen_ = AlterType::Total;  // the relic that would be banned
-    Ref<Object> bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions;
+    Ref<Object> bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp;
     Ref<ScrollView> bookScroll;
     Ref<Image> entryPicture;
-    Ref<Text> entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
+    Ref<Text> banExpandText, entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
     List<Ref<Object>> entryStars;
     List<Ref<Button>> pageTabs, achieveRewardButtons;
     Ref<Button> banButton, banPlusButton;
     Template<> sectionTemplate{"ui/game/book_section"}, entryTemplate{"ui/game/book_entry"};
 
-    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, bookScroll, entryPicture, entryName,
+    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp, banExpandText, bookScroll, entryPicture, entryName,
            entryText, entryNote, banCountText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
            banButton, banPlusButton, sectionTemplate, entryTemplate)
-    CALLS(BookWindow, OpenPage, Close, BanAlter, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
+    CALLS(BookWindow, OpenPage, Close, BanAlter, OpenBanExpandPopUp, CloseBanExpandPopUp, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
 };
