@@ -1,6 +1,8 @@
 #include "core/global_object.h"
 
+#include "engine/draw/pictures/picture_book.h"
 #include "engine/objects/object.h"
+#include "engine/sound/mixer.h"
 
 void GlobalObjectManager::Retain(std::unique_ptr<IGlobalObject> go) {
     globalObjects_.push_back(std::move(go));
@@ -17,4 +19,10 @@ void GlobalObjectManager::Release() {
         if (object) object->Destroy();
     globalObjects_.clear();
     gameObjects_.clear();
+    ResourcesCleanUp();
+}
+
+void GlobalObjectManager::ResourcesCleanUp() {
+    PictureBook::FreeTextures();
+    Mixer::FreeClips();
 }

@@ -21,6 +21,8 @@ public:
     static void Retain(std::unique_ptr<IGlobalObject> go);
     static void Retain(Object& go);
     static void Release();
+    // Frees the memory of pictures and sounds; whatever is still seen or heard is read again.
+    static void ResourcesCleanUp();
 
 private:
     static inline std::vector<std::unique_ptr<IGlobalObject>> globalObjects_;

@@ -1,5 +1,7 @@
 #include "core/manager.h"
 
+#include <ctime>
+
 #include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/widgets/canvas.h"
@@ -34,6 +36,11 @@ void Manager::TakeTime(std::optional<Time::WallTime> online) {
     takenAt_ = Time::Real();
     ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
     ClockSet();
+}
+
+float Manager::CurTimeZone() {
+    tzset();
+    return float(-timezone) / 3600;
 }
 
 Ref<Object> Manager::GetPointerOverUIObject() const {

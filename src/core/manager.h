@@ -15,6 +15,10 @@ public:
     // doesn't follow the device's clock when the player turns that.
     Time::WallTime ServerTimeNow() const;
 
+    // Hours that the device's zone is ahead of universal time, without daylight saving.
+    static float CurTimeZone();
+    static bool IsCurTimeZone() { return CurTimeZone() == 0; }  // universal time itself
+
     // The topmost widget there, or none. Places are screen pixels.
     Ref<Object> GetPointerOverUIObject() const;
     Ref<Object> GetPointerOverUIObject(Vec2 screenPoint) const;

@@ -71,6 +71,7 @@ TEST_F(TextsTest, EncipheredTextsComeBackWhole) {
     EXPECT_EQ(
         Table(SecureManager::TotalEncrypt(text) + "\nwhat follows is nothing").GetString("Sword", LanguageCode::USA),
         "Schwert 검 🗡 меч");
+    EXPECT_EQ(SecureManager::TotalDecryptToInt(SecureManager::TotalEncrypt(-42)), -42);
 }
 
 TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {

@@ -246,6 +246,18 @@ TEST_F(HeroesTest, TheMonksThirdBlowFells) {
     EXPECT_TRUE(Hero().isAttackable) << "the blow is over with its picture";
 }
 
+// No kind is hers: she takes the place of the hero whom her template names.
+TEST_F(HeroesTest, TheFortuneTellerCanFight) {
+    Ref<Player>& place = Singletons::gameManager->playerList[PlayerType::Shaman];
+    place = MakeObject("heroes/fortune_teller", place->object().Parent()).GetBelow<Player>();
+    for (auto& [level, lost] : {std::pair{0, 4}, {4, 4}}) {
+        OpenHall(PlayerType::Shaman, level);
+        Enemy& golem = Golem(3, 4);
+        Hold("W", 1.2f);
+        EXPECT_EQ(strength - golem.HP(), lost) << "level " << level;
+    }
+}
+
 TEST_F(HeroesTest, TheMonkGivesABlockedBlowBack) {
     OpenHall(PlayerType::Monk);
     Enemy& golem = Golem(3, 4);

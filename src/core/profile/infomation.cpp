@@ -2,7 +2,9 @@
 
 #include <charconv>
 
+#include "core/texts/string_manager.h"
 #include "engine/content/data.h"
+#include "engine/device/device.h"
 
 COMPONENT(Infomation)
 
@@ -137,7 +139,9 @@ void Infomation::InfomationInit() {
     OneHandMode.Load();
     ControllerDir.Load();
     ControllerSize.Load();
+    bool isNew = !Store::Secure().Has("SelectedLanguage");  // he begins in his device's language
     SelectedLanguage.Load();
+    if (isNew && Device::HasWindow()) SelectedLanguage(int(StringManager::OfSystem(Device::Language())));
     if (!Store::Secure().Has("Notification")) Store::Secure().Write("Notification", true);
 }
 

@@ -92,6 +92,9 @@ void StringManager::StringChange(Ref<Text> text, const std::string& id) const {
 void StringManager::StringChange(Ref<WorldText> text, const std::string& id) const {
     text->text = GetString(id);
 }
+void StringManager::StringChange(Ref<Text> text, const std::string& id, const std::string& systemLanguage) const {
+    text->text = GetString(id, OfSystem(systemLanguage));
+}
 
 LanguageCode StringManager::OfSystem(const std::string& language) {
     auto found = SystemLanguages.find(language);

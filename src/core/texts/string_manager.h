@@ -14,6 +14,7 @@ public:
 
     void StringChange(Ref<Text> text, const std::string& id) const;
     void StringChange(Ref<WorldText> text, const std::string& id) const;
+    void StringChange(Ref<Text> text, const std::string& id, const std::string& systemLanguage) const;
 
     // Takes the texts from a table: plain, or enciphered in its first line.
     void ReadTable(const std::string& table);

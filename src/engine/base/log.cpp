@@ -40,7 +40,6 @@ std::string Log::Work::Text() const {
 
 void Log::Error(const std::string& text) { Say(Level::Error, current ? current->Text() + ": " + text : text); }
 void Log::Notice(const std::string& text) { Say(Level::Notice, text); }
-void Log::NotBuilt(std::source_location where) { Notice(std::string("not built yet: ") + where.function_name()); }
 
 const std::vector<Log::Entry>& Log::Entries() { return Kept(); }
 std::vector<std::string> Log::Errors() {

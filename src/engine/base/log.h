@@ -1,6 +1,5 @@
-// What went wrong, or isn't built yet. Each thing is said once; a test fails on an error that it didn't expect.
+// What went wrong. Each thing is said once; a test fails on an error that it didn't expect.
 #pragma once
-#include <source_location>
 #include <string>
 #include <vector>
 
@@ -16,7 +15,6 @@ public:
 
     static void Error(const std::string& text);   // adds the object, component and handler that are at work
     static void Notice(const std::string& text);
-    static void NotBuilt(std::source_location where);
 
     static const std::vector<Entry>& Entries();
     static std::vector<std::string> Errors();
@@ -52,6 +50,3 @@ void Guarded(const Component* component, const char* handler, F&& code) {
         Log::Error(Log::CurrentException());
     }
 }
-
-// The body of an operation that a later piece of work builds.
-#define NOT_BUILT() Log::NotBuilt(std::source_location::current())

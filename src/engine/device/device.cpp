@@ -41,12 +41,6 @@ std::optional<bool> pretended;
 std::string ownClipboard;  // while there is no window
 std::vector<Question> questions;
 
-// Without a window the game plays a script or a test, and leaves the desktop alone.
-bool HasWindow() {
-    const char* driver = SDL_GetCurrentVideoDriver();
-    return driver && !IsOneOf(std::string_view(driver), "dummy", "offscreen");
-}
-
 std::string TakeText(char* text) {
     std::unique_ptr<char, decltype(&SDL_free)> owned(text, SDL_free);
     return text ? text : "";
@@ -83,7 +77,7 @@ Locale SystemLocale() {
 }
 
 SDL_GameController* Controller() {
-    if (!HasWindow()) return nullptr;
+    if (!Device::HasWindow()) return nullptr;
     static bool ready = SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0;
     static SDL_GameController* controller = nullptr;
     if (!ready || SDL_GameControllerGetAttached(controller)) return controller;
@@ -94,10 +88,15 @@ SDL_GameController* Controller() {
 }
 
 void OpenOutside(const std::string& address) {
-    if (!HasWindow()) return Log::Notice("opened without a window: " + address);
+    if (!Device::HasWindow()) return Log::Notice("opened without a window: " + address);
     if (SDL_OpenURL(address.c_str()) != 0) Log::Notice("the system can't open " + address + ": " + SDL_GetError());
 }
 }  // namespace
+
+bool Device::HasWindow() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && !IsOneOf(std::string_view(driver), "dummy", "offscreen");
+}
 
 bool Device::Reachable() {
     return pretended ? *pretended : HasRouteOut();
@@ -143,7 +142,7 @@ std::string PassingFolder() { return std::filesystem::temp_directory_path() / (s
 // Where his pictures and documents lie, as the desktop's settings name it: XDG_PICTURES_DIR="$HOME/Pictures".
 std::string UserFolder(const std::string& kind, const std::string& usual) {
     const char* home = std::getenv("HOME");
-    const std::string own = !HasWindow() ? PassingFolder() : home ? home : ".";
+    const std::string own = !Device::HasWindow() ? PassingFolder() : home ? home : ".";
     std::ifstream settings(own + "/.config/user-dirs.dirs");
     const std::string entry = "XDG_" + kind + "_DIR=\"$HOME";
     std::string folder = own + usual;
@@ -159,10 +158,10 @@ std::string Device::PictureFolder() { return UserFolder("PICTURES", "/Pictures")
 std::string Device::DocumentFolder() { return UserFolder("DOCUMENTS", "/Documents"); }
 
 std::string Device::Clipboard() {
-    return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
+    return Device::HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
 }
 void Device::Clipboard(const std::string& text) {
-    if (HasWindow())
+    if (Device::HasWindow())
         SDL_SetClipboardText(text.c_str());
     else
         ownClipboard = text;

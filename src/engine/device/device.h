@@ -9,6 +9,9 @@
 
 class Device {
 public:
+    // Without a window the game plays a script or a test, and leaves the desktop alone.
+    static bool HasWindow();
+
     static bool Reachable();                                      // is there a network? Answers at once
     static void PretendReachable(std::optional<bool> reachable);  // for tests
 

@@ -103,6 +103,15 @@ void Mixer::Close() {
     isOpen = false;
 }
 
+void Mixer::FreeClips() {
+    std::erase_if(decoded, [](auto& entry) {
+        for (int channel = 0; channel < channelCount; ++channel)
+            if (Mix_Playing(channel) && Mix_GetChunk(channel) == entry.second) return false;
+        Mix_FreeChunk(entry.second);
+        return true;
+    });
+}
+
 void Mixer::Pause(bool pause) {
     if (!isOpen) return;
     pause ? Mix_Pause(-1) : Mix_Resume(-1);

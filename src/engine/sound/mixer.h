@@ -9,6 +9,7 @@ class Mixer {
 public:
     static void Open();  // a device that refuses is logged, and the game goes on in silence
     static void Close();
+    static void FreeClips();        // those kept decoded that don't sound just now
     static void Pause(bool pause);  // while nobody sees the game
 
     static void Play(const AudioSource& source, const Clip& clip, float volume, bool loop);  // its own clip

@@ -14,7 +14,7 @@ namespace {
 std::vector<Ref<Canvas>> canvases;
 
 // The box around it cuts off what sticks out.
-bool Cuts(const WidgetParts& parts) { return parts.scrollView || (parts.image && parts.image->mask); }
+bool Cuts(const WidgetParts& parts) { return parts.scrollView || (parts.image && parts.image->mask && !parts.image->maskOutside); }
 
 // A picture says itself whether it takes presses; without one a widget does that reacts to them.
 bool TakesPresses(const WidgetParts& parts) {

@@ -20,6 +20,7 @@ public:
     float amount = 1;             // how much of it is filled
     Look look = Look::Plain;      // Grey for what can't be had yet
     bool mask = false;            // shows what lies below it only inside its shape
+    bool maskOutside = false;     // ... or only around it
     float burn = 0;               // 0 whole, 1 burnt away
     float hole = 0;               // radius of a round hole about holeCenter, as part of the width; for iris wipes
     Vec2 holeCenter{0.5f, 0.5f};
@@ -30,5 +31,5 @@ public:
     void NativeSize();            // makes the box as large as the picture
 
 private:
-    FIELDS(sprite, visible, takesPresses, keepShape, tiled, fill, amount, look, mask, hole, holeCenter, hasHole)
+    FIELDS(sprite, visible, takesPresses, keepShape, tiled, fill, amount, look, mask, maskOutside, hole, holeCenter, hasHole)
 };

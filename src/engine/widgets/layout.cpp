@@ -129,8 +129,10 @@ void SafeArea::Covered(Vec2 leftBottom, Vec2 rightTop) {
 }
 
 void SafeArea::Narrow(Rect& box) {
-    Vec2 screen{Canvas::Width, Canvas::Height()};
-    box.fullSize_ = screen - coveredLeftBottom - coveredRightTop;
-    Vec2 corner = object().Parent() ? object().Parent()->ToLocal(coveredLeftBottom) : coveredLeftBottom;
+    Vec2 leftBottom = coveredLeftBottom, rightTop = coveredRightTop;
+    if (!under) leftBottom.y = 0;
+    if (!upper) rightTop.y = 0;
+    box.fullSize_ = Vec2{Canvas::Width, Canvas::Height()} - leftBottom - rightTop;
+    Vec2 corner = object().Parent() ? object().Parent()->ToLocal(leftBottom) : leftBottom;
     box.PutAt(corner + box.pivot * box.fullSize_);
 }

@@ -80,8 +80,11 @@ public:
     using OnlySeenOrHeard = void;
     // How much the device covers at the left and bottom, and at the right and top, in canvas units.
     static void Covered(Vec2 leftBottom, Vec2 rightTop);
+    bool upper = true, under = true;   // the edges it keeps clear of; the sides always
 
 private:
     friend class Rect;
     void Narrow(Rect& box);
+
+    FIELDS(upper, under)
 };

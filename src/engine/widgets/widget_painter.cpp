@@ -76,7 +76,7 @@ void WidgetPainter::Paint(Object& object, Style style) {
 
     bool masks = image && image->mask;
     if (masks && sprite) {
-        Painter::Mask(sprite, BoxOf(rect, own));
+        Painter::Mask(sprite, BoxOf(rect, own), image->maskOutside);
         PaintChildren(object, style);
         Painter::Unmask();
     } else if (masks || parts.scrollView) {

@@ -78,5 +78,8 @@ TEST_F(LayoutTest, TheSafeAreaKeepsClearOfTheNotch) {
     SafeArea::Covered({0, 5}, {0, 20});
     Frame();
     ExpectBox(*safe.CanvasRect(), {0, 5}, {144, 268}, "below a notch");
+    safe.Get<SafeArea>()->under = false;
+    Frame();
+    ExpectBox(*safe.CanvasRect(), {0, 0}, {144, 268}, "down to the edge");
     SafeArea::Covered({0, 0}, {0, 0});
 }

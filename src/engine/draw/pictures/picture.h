@@ -29,6 +29,7 @@ struct Picture {
         int scale = 1;  // screen pixels a pixel takes in the texture
     };
     SDL_Texture* TextureOf(const Version& version) const;
+    void FreeTextures() { textures_.clear(); }
 
 private:
     std::vector<uint32_t> Painted(const Version& version) const;

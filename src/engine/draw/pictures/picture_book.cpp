@@ -156,6 +156,10 @@ const Picture& PictureBook::Put(Picture picture) {
     return entry.picture;
 }
 
+void PictureBook::FreeTextures() {
+    for (auto& [name, entry] : TheBook().entries) entry.picture.FreeTextures();
+}
+
 const Picture& PictureBook::Repeated(const Picture& picture, int width, int height) {
     Picture wide;
     wide.name = picture.name + " " + std::to_string(width) + "x" + std::to_string(height);

@@ -15,6 +15,7 @@ public:
     static const Picture* Find(std::string_view name);  // null when there is none
     static void AddText(std::string text);              // as a file has it; the first of a name stays
     static const Picture& Put(Picture picture);         // takes the place of an older one of that name
+    static void FreeTextures();                         // they are made anew when next drawn
     // The picture repeated over an area of that size in art pixels.
     static const Picture& Repeated(const Picture& picture, int width, int height);
 };
