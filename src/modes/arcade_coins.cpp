@@ -56,6 +56,7 @@ void ArcadeCoins::Gain(int count) {
 void ArcadeCoins::BuyWithSkinTokens() {
     auto& inventory = *Singletons::inventoryManager;
     if (Count() == arcadeCoinMaxCount || inventory.SkinToken < skinTokenPrice) return;
+    Store::OneWrite purchase;
     inventory.Change(InventoryItemType::SkinToken, -skinTokenPrice);
     Gain(1);
 }

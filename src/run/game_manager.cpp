@@ -189,9 +189,9 @@ void GameManager::ForgetDamage() {
 // Stopping and leaving.
 
 void GameManager::BackKey() {
-    // Whoever speaks is heard out, unless a window keeps him waiting.
-    bool isSpeaking = Singletons::textController->isTextControl && !Time::IsPaused();
-    if (isSpeaking || Singletons::uiManager->CloseTopPopup()) return;
+    // Whoever speaks is heard out, unless a window lies over him.
+    auto& ui = *Singletons::uiManager;
+    if ((Singletons::textController->isTextControl && !ui.IsTalkCovered()) || ui.CloseTopPopup()) return;
     Time::pauses.Has(PausedBy::Menu) ? GameResume() : GamePause();
 }
 

@@ -3,6 +3,7 @@
 //     SDKManager::Instance().ShowReward(&RewardADReward::PurchaseGoldReward);
 //     SDKManager::Instance().ShowReward(this, &RevivePopup::VideoEnded);  // is told also when it was broken off
 #pragma once
+#include "engine/device/store.h"
 #include "engine/objects/component.h"
 #include "services/channel/k7_sdk_interface.h"
 
@@ -21,7 +22,10 @@ public:
     template <class C, class F>
     bool ShowReward(C* offer, F ended) {
         return PlayVideo([=](ReplySlot<std::string>& reply) {
-            reply.Set(offer, [=](std::string code) { std::invoke(ended, offer, code == "1"); });
+            reply.Set(offer, [=](std::string code) {
+                Store::OneWrite reward;
+                std::invoke(ended, offer, code == "1");
+            });
         });
     }
     bool IsVideoFlag() const { return Ask(ChannelQuestion::getVideoFlag); }

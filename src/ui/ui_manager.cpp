@@ -23,6 +23,7 @@
 #include "ui/windows/destiny_window.h"
 #include "ui/windows/notice_board.h"
 #include "ui/windows/popup.h"
+#include "ui/windows/talk_window.h"
 
 COMPONENT(UIManager)
 
@@ -60,16 +61,16 @@ void UIManager::Update() {
 
 namespace {
 // One that is going takes no more presses.
-void TakePresses(Object& popup, bool on) {
+bool& TakesPresses(Object& popup) {
     CanvasGroup* group = popup.Get<CanvasGroup>().Raw();
-    (group ? *group : popup.Add<CanvasGroup>()).interactable = on;
+    return (group ? *group : popup.Add<CanvasGroup>()).interactable;
 }
 }  // namespace
 
 void UIManager::OpenPopup(Object& popup, Object& frame) {
-    if (popup.IsOn()) return;
+    if (popup.IsOn() && TakesPresses(popup)) return;
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupOpenSFX);
-    TakePresses(popup, true);
+    TakesPresses(popup) = true;
     popup.SwitchOn();
     Tweens::Kill(frame);
     Tweens::Scale(frame, 1, popupOpens).From(popupStart).Ease(Ease::OutBack).Unscaled();
@@ -78,7 +79,7 @@ void UIManager::OpenPopup(Object& popup, Object& frame) {
 void UIManager::ClosePopup(Object& popup, Object& frame) {
     if (!popup.IsOn()) return;
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupCloseSFX);
-    TakePresses(popup, false);
+    TakesPresses(popup) = false;
     Tweens::Kill(frame);
     Tweens::Scale(frame, popupEnd, popupCloses).Ease(Ease::Linear).Unscaled().Then(this, [closed = Ref<Object>(popup)] {
         closed->SwitchOff();
@@ -87,6 +88,11 @@ void UIManager::ClosePopup(Object& popup, Object& frame) {
 
 bool UIManager::IsWindowOpen() const {
     return bool(Popup::Top());
+}
+
+bool UIManager::IsTalkCovered() const {
+    Ref<Popup> top = Popup::Top();
+    return top && !top->object().IsBelow(talkWindow->object());
 }
 
 bool UIManager::CloseTopPopup() {

@@ -83,6 +83,7 @@ public:
     void ClosePopup(Object& popup, Object& frame);
     void ClosePopup(Object& popup) { ClosePopup(popup, popup); }
     bool IsWindowOpen() const;  // one that stops the hero
+    bool IsTalkCovered() const;  // by a window that opened after it
     bool CloseTopPopup();       // the back key; tells whether there was one to answer it
 
     // What the thing under the finger is.

@@ -1,6 +1,7 @@
 #include "ui/windows/destiny_window.h"
 
 #include "ui/interface_world.h"
+#include "ui/windows/not_enough_window.h"
 
 class DestinyWindowTest : public InterfaceTest {};
 
@@ -11,6 +12,9 @@ TEST_F(DestinyWindowTest, AnotherMasterCostsGold) {
     Run(1);
     Play::Tap("changeButton");
     EXPECT_EQ(profile.DungeonMasterType, 0);
+    Run(1);
+    Ui().notEnough->Close();
+    Run(1);
     Play::Tap("Keep");
     Run(1);
     EXPECT_FALSE(Ui().IsWindowOpen());

@@ -1,5 +1,8 @@
+#include "core/texts/text_controller.h"
 #include "engine/time/tween.h"
+#include "services/test_channel.h"
 #include "ui/interface_world.h"
+#include "ui/windows/monster_shop_window.h"
 #include "ui/windows/pause_menu.h"
 #include "ui/windows/revive_popup.h"
 
@@ -31,8 +34,13 @@ TEST_F(PopupsTest, APopupGrowsAndShrinksWhileTheGameIsPaused) {
     Ui().ClosePopup(popup, frame);
     Run(0.05f);
     Ui().OpenPopup(popup, frame);
-    Run(0.1f);
-    EXPECT_FALSE(popup.IsOn()) << "while it closes it can't be opened";
+    Run(0.5f);
+    EXPECT_TRUE(popup.IsOn()) << "whoever slides from one relic to the next reads about both";
+    EXPECT_FLOAT_EQ(Size(), 1);
+
+    Ui().ClosePopup(popup, frame);
+    Run(0.5f);
+    EXPECT_FALSE(popup.IsOn());
     Ui().ClosePopup(popup, frame);
     EXPECT_FALSE(Tweens::Any(frame));
 }
@@ -60,6 +68,14 @@ TEST_F(PopupsTest, TheBackKeyAnswersWhatLiesOnTop) {
     EXPECT_TRUE(Menu().quitPopup->IsOn()) << "in the lobby there is only the game to leave";
     Back();
     EXPECT_FALSE(Ui().IsWindowOpen());
+
+    Singletons::textController->isTextControl = true;
+    Singletons::monsterShopManager->ResetStore();
+    Ui().monsterShop->OpenMonsterShop();
+    Back();
+    EXPECT_FALSE(Ui().IsWindowOpen()) << "she greets behind her table";
+    Back();
+    EXPECT_FALSE(Game().IsPaused()) << "whoever speaks is heard out";
 }
 
 // A boss falls in the frame in which the player pauses, say.
@@ -143,6 +159,20 @@ TEST_F(ReviveTest, HourglassesTurnBackTimeForTheHero) {
     Play::Tap("reviveHourglassButton");
     EXPECT_EQ(hero->IsRevive, Revived);
     EXPECT_EQ(Hourglasses(), 1);
+}
+
+TEST_F(ReviveTest, AfterAVideoTheGameWaitsForThePlayer) {
+    TestChannel channel;
+    Offer().OpenRevivePopup();
+    Run(1);
+    Play::Tap("reviveADButton");
+    channel.Video(true);
+    Run(5);
+    EXPECT_EQ(hero->IsRevive, Revived);
+    EXPECT_TRUE(Game().IsPaused());
+    Play::Tap("ruvoReviveNextPanel/Next");
+    Run(0.5f);
+    EXPECT_FALSE(Game().IsPaused());
 }
 
 TEST_F(ReviveTest, TooFewHourglassesStopTheGameUntilThatIsRead) {

@@ -139,6 +139,7 @@ void ArcadeWindow::EnterArcadeWithSkinToken() {
 
 void ArcadeWindow::OpenArcadeLobbyAdornment() {
     ShowSkins();
+    arcadeLobbyThumbnailImage->sprite = IconOf(CampSkin::Campfire, Worn(CampSkin::Campfire)());
     Singletons::uiManager->OpenPopup(*arcadeLobbyAdornmentObject);
 }
 void ArcadeWindow::CloseArcadeLobbyAdornment() { Singletons::uiManager->ClosePopup(*arcadeLobbyAdornmentObject); }

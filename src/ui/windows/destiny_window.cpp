@@ -3,8 +3,10 @@
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
+#include "engine/device/store.h"
 #include "ui/banners.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/not_enough_window.h"
 
 COMPONENT(DestinyWindow)
 
@@ -29,12 +31,12 @@ std::string Told(const char* id, int master) {
 void DestinyWindow::Open() {
     destinyAlterBackgroundText->text = Told("DestinyAlterSubScription", Profile().DungeonMasterType);
     destinyAlterPopupThumbnail->sprite = Sprite(masters[Other()].portrait);
-    changeButton->interactable = Profile().Gold() >= price;
     Singletons::uiManager->OpenPopup(*destinyAlterPopup);
 }
 
 void DestinyWindow::DestinyChangeYes() {
-    if (Profile().Gold() < price) return;
+    if (Profile().Gold() < price) return Singletons::uiManager->notEnough->Open(ItemType::Gold);
+    Store::OneWrite purchase;
     Profile().Gold(Profile().Gold() - price);
     Profile().Keep(&Infomation::DungeonMasterType, Other());
     Profile().DestinyAlter(1);

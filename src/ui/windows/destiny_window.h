@@ -1,6 +1,5 @@
 // The question of a destiny altar: whom to follow from now on, the prince or the princess.
 #pragma once
-#include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/text.h"
 
@@ -15,8 +14,7 @@ private:
     Ref<Object> destinyAlterPopup;
     Ref<Text> destinyAlterBackgroundText;
     Ref<Image> destinyAlterPopupThumbnail;
-    Ref<Button> changeButton;
 
-    FIELDS(destinyAlterPopup, destinyAlterBackgroundText, destinyAlterPopupThumbnail, changeButton)
+    FIELDS(destinyAlterPopup, destinyAlterBackgroundText, destinyAlterPopupThumbnail)
     CALLS(DestinyWindow, DestinyChangeYes, DestinyChangeNo, Close)
 };

@@ -99,7 +99,6 @@ void NoticeBoard::NoticeCloseToday() {
 void NoticeBoard::OfferExchange() {
     ItemType token = OldToken();
     if (token == ItemType::Total) return;
-    Store::OneWrite exchange;
     int count = Singletons::inventoryManager->GetItemCount(token);
     exchangeEventTokenImage->sprite = GetItemSprite(token);
     exchangeEventTokenText->text = std::to_string(count);
@@ -111,6 +110,7 @@ void NoticeBoard::ExchangeEventToken() {
     CloseExchange();
     ItemType token = OldToken();
     if (token == ItemType::Total) return;
+    Store::OneWrite exchange;
     int count = Singletons::inventoryManager->GetItemCount(token);
     Singletons::inventoryManager->Change(*Convert<InventoryItemType>(token), -count);
     Singletons::uiManager->giftWindow->Give(ItemType::Gold, count * tokenWorth);

@@ -92,14 +92,10 @@ void RevivePopup::ReviveAD() {
 void RevivePopup::VideoEnded(bool wasSeen) {
     if (!wasSeen) return void(Run(&RevivePopup::ReviveCountdown));
     Revive();
-    Time::pauses.Take(PausedBy::Window);   // nobody is ready for a fight right after a video
-    Singletons::uiManager->OpenPopup(*ruvoReviveNextPanel);
+    Singletons::uiManager->OpenPopup(*ruvoReviveNextPanel);  // nobody is ready for a fight right after a video
 }
 
-void RevivePopup::RuvoReviveStartGame() {
-    Time::pauses.GiveBack(PausedBy::Window);
-    Singletons::uiManager->ClosePopup(*ruvoReviveNextPanel);
-}
+void RevivePopup::RuvoReviveStartGame() { Singletons::uiManager->ClosePopup(*ruvoReviveNextPanel); }
 
 void RevivePopup::Revive() {
     Hero().IsRevive = Revives;
