@@ -32,4 +32,5 @@ public:
     static void Tap(const std::string& object);
     static std::string Tree(const Object& object);
     static std::string Describe(const Object& object);
+    static std::string PathOf(const Object& widget);  // what `tap` takes
 };
