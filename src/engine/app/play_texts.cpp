@@ -52,7 +52,7 @@ private:
         if (parts.group) alpha *= parts.group->alpha;
         if (alpha < seen) return;
         Area box{rect.LowerLeft(), rect.UpperRight()};
-        if (parts.image && parts.image->Active() && parts.image->visible && !parts.image->hasHole)
+        if (parts.image && parts.image->Active() && parts.image->visible && (!parts.image->hasHole || parts.image->hole <= 0))
             Cover(object, box.With(window), alpha * parts.image->Alpha());
         if (parts.text && parts.text->Active() && !parts.text->text.empty() && alpha * parts.text->Alpha() >= seen)
             Check(*parts.text, box, window);
@@ -73,7 +73,7 @@ private:
         Vec2 size = text.LaidOutSize() * glm::abs(object.WorldScale()), room = box.Size() - size;
         Vec2 from = box.from + room * Vec2(float(text.align) / 2, 1 - float(text.verticalAlign) / 2);
         Area area = Area{from, from + size}.With(window);
-        if (area.IsEmpty()) return;
+        if (area.With(screen_).IsEmpty()) return;  // scrolled or folded away
         if (text.fit && text.FittedSize() < text.size * smallestPart) Complain(object, "is tiny");
         if ((text.fit || text.wrap) && (room.x < -spare || room.y < -spare)) Complain(object, "leaves its box");
         if (area.Size().x < size.x - spare || !screen_.Holds(area)) Complain(object, "is cut off");
