@@ -208,7 +208,7 @@ private:
     // Of the gifts of a fire he takes its warmth.
     static void CloseWindow() {
         ::Play::Wait(1);
-        if (!Popup::Top()) return;         // it closed meanwhile
+        if (!Singletons::uiManager->IsWindowOpen()) return;  // it closed meanwhile
         for (const char* card : {"HeartCard", "Offer1"})
             if (auto found = World::Find(card); found && found->GetAbove<Popup>() == Popup::Top()) return ::Play::Tap(card);
         ::Play::Key("Escape");
