@@ -95,5 +95,7 @@ private:
     std::vector<Letters> letters_;
 };
 
-const bool known = Play::Add("texts", "fails when one on the screen is cut off, covered or too small", [](PlayWords&) { Reader().ReadAll(); });
+const bool known = Play::Add("texts", "fails when one on the screen is cut off, covered or too small", [](PlayWords&) { Play::CheckTexts(); });
 }  // namespace
+
+void Play::CheckTexts() { Reader().ReadAll(); }
