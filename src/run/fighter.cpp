@@ -263,6 +263,7 @@ private:
     }
     bool Step(const std::map<int, int>& from, int index) {
         while (from.at(index) != Hero().ThisNode->index) index = from.at(index);
+        if (IsThreatened(*Room().NodeRaw(index)) && !IsThreatened(*Hero().ThisNode)) return true;  // he lets the blow fall first
         for (auto [name, direction] : ways) {
             auto cell = Hero().ThisNode->GetNode(direction);
             if (cell && cell->index == index) ::Play::Swipe(Swiped(direction));
