@@ -21,6 +21,8 @@ public:
 
 class PetSelect : public Component {
 public:
+    int petGachaSkinTokenPrice = 50;
+
     void OpenPetSelectPanel();
     void ClosePetSelectPanel();
     void SelectPet(PetType pet);           // looks at it; `Total` is none
@@ -33,6 +35,7 @@ protected:
 
 private:
     void PetSelectPanelInit();
+    void ShowPurse();
     void Mark(int slot);
     int PriceOf(PetType pet) const;
     Routine GetPetCoroutine(PetType pet, bool isNew);
@@ -41,7 +44,6 @@ private:
     bool isGacha = false;                  // the light wanders
     List<Ref<PetSlot>> petSelectSlots;     // by PetType; the last is none
 
-    int petGachaSkinTokenPrice = 50;
     List<int> petPurchaseSpiritCorePrice, petPurchaseGoldPrice;  // of the lower grades; of the highest, one by one
 
     Ref<PetButton> petButton;

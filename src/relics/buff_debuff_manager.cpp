@@ -32,6 +32,7 @@ void BuffDebuffManager::Create() {
 void BuffDebuffManager::Start() {
     curPlayer = Singletons::gameManager->CurPlayer();
     Clear();
+    ShowLight();                           // a companion came before him
 }
 
 void BuffDebuffManager::PlusMaxHP(int value) {
@@ -112,7 +113,7 @@ float BuffDebuffManager::PetLight() const {
     return pet ? pet->gifts.LightScale : 1;
 }
 void BuffDebuffManager::ShowLight() {
-    if (IsPurpleEye) return;
+    if (IsPurpleEye || !curPlayer) return;
     Object& light = *curPlayer->lightTransform;
     Tweens::Kill(light);
     Tweens::Scale(light, curPlayer->lightScale * LightScale * PetLight(), lightTime);

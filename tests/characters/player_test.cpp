@@ -11,6 +11,8 @@ protected:
         Open({"###",
               "#@#",
               "###"});
+        Hero().MaxHP = 10;
+        Hero().SetHP(10);
         Hero().AttackDamage = 2;
         Hero().AttackDelayTime = 0.5f;
         Hero().MoveSpeed = 4;

@@ -22,7 +22,7 @@ TEST_F(StillTest, AVineComesWhereTheHeroStood) {
     EXPECT_EQ(Hero().HP(), Hero().MaxHP) << "he has stepped aside";
     MoveHero(2, 2);
     Until([] { return Hero().HP() < Hero().MaxHP; });
-    EXPECT_EQ(Hero().HP(), Hero().MaxHP - 1);
+    EXPECT_EQ(Hero().HP(), Hero().MaxHP - plant.Data().attackDamage);
 }
 
 TEST_F(StillTest, APlantThatFallsStrikesNobody) {

@@ -72,4 +72,9 @@ TEST_F(PetsTest, TheEmberLightsTheWay) {
     Singletons::gameManager->SwitchPet(PetType::Total);
     Run(1);
     EXPECT_NEAR(lit, Hero().lightTransform->Scale().x * 1.2f, 0.01f);
+
+    Take(PetType::FireSeed);
+    Load("Game");                          // where it wakes before the hero
+    Run(3);
+    EXPECT_NEAR(lit, Hero().lightTransform->Scale().x, 0.01f);
 }
