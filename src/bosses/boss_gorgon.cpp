@@ -19,6 +19,7 @@ constexpr float releaseTime = 0.217f, waveTime = 0.35f, breathTime = 0.1f, breat
 constexpr int breathWidth = 2;             // cells to either side
 constexpr int novaDamage = 1, stoneDamage = 1;
 constexpr int blowShake = 2;
+constexpr float gazeHeight = 1.1f;
 constexpr Color angryColor{1, 0.6862745f, 0.6862745f, 1};
 }  // namespace
 
@@ -62,13 +63,23 @@ Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
     if (CanHitHero(cells)) thisEnemyAttack->StrikeThrough(novaDamage);
 }
 
+Routine Boss_Gorgon::ShowGaze() {
+    Finally shut([this] { gaze->SwitchOff(); });
+    for (;; co_await NextFrame) {
+        gaze->Position(Singletons::gameManager->CurPlayer()->object().Position() + Vec2(0, gazeHeight));
+        gaze->Switch(IsSeenByHero());
+    }
+}
+
 Routine Boss_Gorgon::Stoned() {
+    Run(&Boss_Gorgon::ShowGaze);
     co_await Charge({}, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
     Singletons::objectPoolManager->PopFromPool(Particles::PertrificationWave, ThisNode->position);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonStonedSFX);
     co_await Seconds(waveTime);
+    Stop(&Boss_Gorgon::ShowGaze);
     if (IsSeenByHero()) Run(&Boss_Gorgon::PlayerStoned);
     if (stunTime <= 0) co_return;
 

@@ -14,6 +14,7 @@ private:
     Routine PoisonNova(Shared<Node> middle);
     Routine Skill() { return IsAngry() ? Breath() : Stoned(); }
     Routine Stoned();
+    Routine ShowGaze();                    // over the hero, for as long as it would strike him
     Routine PlayerStoned();
     bool IsSeenByHero() const;
     Routine Breath();
@@ -22,6 +23,7 @@ private:
     float skillStoneTime = 8, skillBreathTime = 8;  // the pause before either
     float stonedTime = 2;
     float stunTime = 2;                    // her gaze leaves her helpless for so long
+    Ref<Object> gaze;
 
-    FIELDS(poisonNovaTime, skillStoneTime, skillBreathTime, stonedTime, stunTime)
+    FIELDS(gaze, poisonNovaTime, skillStoneTime, skillBreathTime, stonedTime, stunTime)
 };

@@ -1,0 +1,76 @@
+// Nobody is struck by what he couldn't have seen coming: there was a mark on his cell or a sign over the attacker.
+#include "core/snake_case.h"
+#include "engine/base/random.h"
+#include "engine/content/blueprint.h"
+#include "game/small_room.h"
+
+class SignsTest : public SmallRoom {
+protected:
+    static constexpr float longEnough = 0.7f;  // to see it and step aside
+    static constexpr float lasting = 1;        // so long a beam goes on after its mark has gone
+    static constexpr float stay = 4;           // on a cell
+
+    struct Sign {
+        Vec2 place;
+        double since, until;
+    };
+    void See(Vec2 place) {
+        for (Sign& sign : signs_)
+            if (sign.place == place && Time::Now() - sign.until < 0.05) return void(sign.until = Time::Now());
+        signs_.push_back({place, Time::Now(), Time::Now()});
+    }
+    void Watch() {
+        for (Particles kind : {Particles::Alert, Particles::AttackWait})
+            for (auto& shown : Singletons::objectPoolManager->InUse(kind)) See(shown->Position());
+        if (Hero().Stone) See(Hero().ThisNode->position);  // which comes before the gorgon's last blow
+    }
+    bool WasWarned() const {
+        return std::ranges::any_of(signs_, [](const Sign& sign) {
+            Vec2 attacker = Hero().attackedEnemy ? Hero().attackedEnemy->object().Position() : sign.place;
+            bool isMeant = sign.place == Hero().ThisNode->position || (sign.place.x == attacker.x && sign.place.y > attacker.y);
+            return isMeant && Time::Now() - sign.until < double(lasting) && Time::Now() - sign.since >= double(longEnough);
+        });
+    }
+
+    // Somebody who stands about, now here, now there.
+    void Endure(const std::string& enemy, float seconds) {
+        constexpr int life = 100000;
+        signs_.clear();
+        for (double end = Time::Now() + double(seconds), next = Time::Now() + double(stay); Time::Now() < end;) {
+            Hero().SetHP(life);
+            Frame();
+            Watch();
+            if (Hero().HP() < life) EXPECT_TRUE(WasWarned()) << enemy << ": a blow by " << Singletons::infomation->BeHit;
+            if (Time::Now() < next) continue;
+            next += double(stay);
+            auto place = Room().AnyCell(&Tile::IsFloorTileEnemy);
+            if (place) MoveHero(place->x, place->y);
+        }
+    }
+    std::vector<Sign> signs_;
+};
+
+TEST_F(SignsTest, EveryBlowOfABossIsSeenComing) {
+    for (const char* name : {"dark_knight_general", "slime_king", "frog_king", "rich", "gorgon", "ghost_king", "gaurdian", "enemy_box",
+                             "void_knight", "white_knight_general", "prince", "python", "abyss_master", "abyss_eye"}) {
+        Map& hall = Make(Template<Map>(std::string("rooms/bosses/") + name), &Singletons::gridManager->object());
+        hall.mapIndex = GridManager::FixedRooms;
+        Singletons::gridManager->Initialize(&hall);
+        Endure(name, 40);
+    }
+}
+
+TEST_F(SignsTest, EveryBlowOfAnEnemyIsSeenComing) {
+    for (MonsterType kind : KindsOf<MonsterType>()) {
+        std::string name = "enemies/" + SnakeCase(NameOf(kind));
+        if (!Blueprint::Exists(name)) continue;
+        Open({"#######",
+              "#.....#",
+              "#.....#",
+              "#.....#",
+              "#..@..#",
+              "#######"});
+        Put(name.c_str(), 3, 4);
+        Endure(name, 12);
+    }
+}
