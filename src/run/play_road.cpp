@@ -101,6 +101,7 @@ private:
     // Medals come first: he saves for one. Then company, then the growth of the one he likes best.
     void Spend() {
         CallPet();
+        if (hasWon_) Pay("the dungeon's level", &LevelUp);
         auto& artifacts = *Singletons::artifactManager;
         artifacts.GetArtifact();
         bool saves = false;
@@ -116,12 +117,6 @@ private:
         }
         Singletons::gameManager->SwitchPlayer(best);
         for (BlessType bless : KindsOf<BlessType>()) Singletons::priestManager->BlessLevelUp(int(bless));
-
-        // Who has won looks for something harder.
-        auto& dungeon = *Singletons::dungeonMasterManager;
-        if (!hasWon_) return;
-        for (int slot = 0; slot < dungeon.NeedEssences().Count(); ++slot) dungeon.UseEssence(slot);
-        Pay("the dungeon's level", [&] { dungeon.DungeonLevelUp(); });
     }
     void Pay(const char* what, const std::function<void()>& deal) {
         const int before = Profile().Gold();
@@ -129,6 +124,12 @@ private:
         if (before > Profile().Gold()) spent_[what] += before - Profile().Gold();
     }
 
+    // Who has won looks for something harder.
+    static void LevelUp() {
+        auto& dungeon = *Singletons::dungeonMasterManager;
+        for (int slot = 0; slot < dungeon.NeedEssences().Count(); ++slot) dungeon.UseEssence(slot);
+        dungeon.DungeonLevelUp();
+    }
     static void CallHeroes() {
         auto& roster = *Singletons::playerSelect;
         while (Profile().Gold() >= roster.prices.call && !HeroCall::Now().IsEmpty() && (Heroes() < company || IsGrown(Best())))
