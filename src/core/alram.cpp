@@ -29,6 +29,11 @@ void Alram::Confirm() {
     confirmed();
 }
 
+void Alram::Back() {
+    if (_oneButton->IsOn()) return Confirm();
+    if (_twoButton->IsOn()) Cancel();
+}
+
 void Alram::Cancel() {
     _eventList.Clear();
     Close();

@@ -21,6 +21,7 @@ public:
     void Close();
     void Confirm();
     void Cancel();
+    void Back();                           // the back key; what has no button doesn't heed it
 
 private:
     bool isOpend_ = false;

@@ -66,6 +66,7 @@ void PetSelect::Create() {
             if (!isGacha) SelectPet(PetType(i));
         });
     }
+    for (Callbacks<>* change : {&Inventory().SkinTokenChange, &Inventory().SpiritCoreChange}) change->Add(this, &PetSelect::ShowPurse);
 }
 
 void PetSelect::OpenPetSelectPanel() {
@@ -99,6 +100,10 @@ void PetSelect::PetSelectPanelInit() {
     }
     petGachaButton->Switch(!Profile().allPetUnlock);
     petGachaText->text = std::to_string(petGachaSkinTokenPrice);
+    ShowPurse();
+}
+
+void PetSelect::ShowPurse() {
     petTokenText->text = std::to_string(Inventory().SkinToken);
     petCoreText->text = std::to_string(Inventory().SpiritCore);
 }
@@ -152,7 +157,6 @@ void PetSelect::PetGachaSkinToken() {
 Routine PetSelect::GetPetCoroutine(PetType pet, bool isNew) {
     isGacha = true;
     Finally over([this] { isGacha = false; });
-    petTokenText->text = std::to_string(Inventory().SkinToken);
     for (float wait : flashWaits) {
         Mark(int(Random::Pick(KindsOf<PetType>())));
         Sounds().PlayOneShotSFX(Sounds().petGachaSFX);

@@ -35,6 +35,7 @@ protected:
 
 private:
     void PetSelectPanelInit();
+    void ShowPurse();
     void Mark(int slot);
     int PriceOf(PetType pet) const;
     Routine GetPetCoroutine(PetType pet, bool isNew);

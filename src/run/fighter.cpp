@@ -43,12 +43,12 @@ public:
     RoomVisit PlayRoom() {
         Ref<Map> room = Room();
         RoomVisit visit{.room = room->object().name, .enemies = room->enemyList.Count() + room->ghostList.Count(), .left = Life()};
-        const double entered = Time::Now();
+        const double entered = Time::Real();  // a pause that nobody ends must not hold him for ever
         while (room == Singletons::gridManager->curMap && Hero().ExistHP() && !HasWon() && visit.seconds < patience_) {
             Act();
             visit.lost += std::max(0, visit.left - Life());
             visit.left = Life();
-            visit.seconds = float(Time::Now() - entered);
+            visit.seconds = float(Time::Real() - entered);
             if (visit.cleared < 0 && room && room->enemyList.empty() && room->ghostList.empty()) visit.cleared = visit.seconds;
         }
         if (room == Singletons::gridManager->curMap) visit.end = RoomVisit::Stuck;
@@ -57,7 +57,8 @@ public:
             visit.end = RoomVisit::Died;
             visit.cause = Singletons::infomation->BeHit;
         }
-        while (!Singletons::gameManager->FloorStart && Hero().ExistHP() && !HasWon()) World::Frame(frame);
+        const double left = Time::Real();
+        while (!Singletons::gameManager->FloorStart && Hero().ExistHP() && !HasWon() && Time::Real() - left < double(patience_)) World::Frame(frame);
         return visit;
     }
 
@@ -207,7 +208,7 @@ private:
     // Of the gifts of a fire he takes its warmth.
     static void CloseWindow() {
         ::Play::Wait(1);
-        if (!Popup::Top()) return;         // it closed meanwhile
+        if (!Singletons::uiManager->IsWindowOpen()) return;  // it closed meanwhile
         for (const char* card : {"HeartCard", "Offer1"})
             if (auto found = World::Find(card); found && found->GetAbove<Popup>() == Popup::Top()) return ::Play::Tap(card);
         ::Play::Key("Escape");
@@ -222,7 +223,7 @@ private:
             Ref<Trap_Door> door = tile.triggerObj ? tile.triggerObj->Get<Trap_Door>() : Ref<Trap_Door>();
             if (!door) continue;
             if (door.Raw() == entrance) {
-                back.insert(i);
+                if (!Singletons::gridManager->isBossMap) back.insert(i);
                 continue;
             }
             if (tile.TileTrigger == TileTrigger::Gate) gates.insert(i);

@@ -42,7 +42,8 @@ void RelicBar::Refresh() {
     for (auto& held : Singletons::buffDebuffManager->synergies) synergies.push_back({GetSynergySprite(held.kind), TextOf(held.kind)});
     int all = relics.Count() + synergies.Count();
     float size = std::ranges::find_if(sizes, [all](auto& row) { return all <= row.upTo; })->icon;
-    int columns = int(rowWidth / size), places = (all + columns - 1) / columns * columns;
+    int columns = int(rowWidth / size), rows = (all + columns - 1) / columns, places = rows * columns;
+    object().Get<Rect>()->size.y = float(rows) * size;
     Fill(*relicRow, relics, size, [](int i) { return i; });
     Fill(*synergyRow, synergies, size, [places](int i) { return places - 1 - i; });
 }

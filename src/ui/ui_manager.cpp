@@ -1,5 +1,6 @@
 #include "ui/ui_manager.h"
 
+#include "core/alram.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
@@ -87,15 +88,19 @@ void UIManager::ClosePopup(Object& popup, Object& frame) {
 }
 
 bool UIManager::IsWindowOpen() const {
-    return bool(Popup::Top());
+    return Popup::Top() || Singletons::alram->IsOpend();
 }
 
 bool UIManager::IsTalkCovered() const {
     Ref<Popup> top = Popup::Top();
-    return top && !top->object().IsBelow(talkWindow->object());
+    return (top && !top->object().IsBelow(talkWindow->object())) || Singletons::alram->IsOpend();
 }
 
 bool UIManager::CloseTopPopup() {
+    if (Singletons::alram->IsOpend()) {
+        Singletons::alram->Back();
+        return true;
+    }
     Ref<Popup> top = Popup::Top();
     if (top) top->Back();
     return bool(top);

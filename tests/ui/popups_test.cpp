@@ -1,3 +1,4 @@
+#include "core/alram.h"
 #include "core/texts/text_controller.h"
 #include "engine/time/tween.h"
 #include "services/test_channel.h"
@@ -68,6 +69,14 @@ TEST_F(PopupsTest, TheBackKeyAnswersWhatLiesOnTop) {
     EXPECT_TRUE(Menu().quitPopup->IsOn()) << "in the lobby there is only the game to leave";
     Back();
     EXPECT_FALSE(Ui().IsWindowOpen());
+
+    Game().GamePause();
+    Run(0.5f);
+    Singletons::alram->Open("No network");
+    Back();
+    EXPECT_FALSE(Singletons::alram->IsOpend());
+    EXPECT_TRUE(Game().IsPaused()) << "the menu lay below the message";
+    Back();
 
     Singletons::textController->isTextControl = true;
     Singletons::monsterShopManager->ResetStore();

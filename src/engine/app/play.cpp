@@ -289,6 +289,12 @@ void Play::Tap(const std::string& name) {
     Tap(middle);
 }
 
+std::string Play::PathOf(const Object& widget) {
+    std::string path = widget.name;
+    for (Object* above = widget.Parent(); above && above->CanvasRect(); above = above->Parent()) path = above->name + "/" + path;
+    return path;
+}
+
 std::string Play::Tree(const Object& object) {
     std::string text;
     AddTree(object, 0, text);

@@ -32,4 +32,6 @@ public:
     static void Tap(const std::string& object);
     static std::string Tree(const Object& object);
     static std::string Describe(const Object& object);
+    static std::string PathOf(const Object& widget);  // what `tap` takes
+    static void CheckTexts();  // those on the screen that can't be read are errors in the log
 };

@@ -9,6 +9,12 @@ Vec2 Text::SizeWithin(float width) const {
     return Vec2(layout.width, layout.height) / Canvas::UnitSize();
 }
 
+Vec2 Text::WantedSize(float width) const {
+    float unit = Canvas::UnitSize();
+    TextLayout layout = LaidOut(size, width * unit);
+    return Vec2(layout.width, layout.height) / unit;
+}
+
 Vec2 Text::LaidOutSize() const { return SizeWithin(Rect::Of(object()).FullSize().x); }
 int Text::LineCount() const { return int(Layout(Rect::Of(object()).FullSize().x).lines.size()); }
 
@@ -23,18 +29,17 @@ const TextLayout& Text::Layout(float width) const {
     bool same = laid_.room == room && laid_.unit == unit && laid_.size == size && laid_.plain == plain &&
                 laid_.text == text && laid_.sprites == sprites;
     if (same) return laid_.layout;
-    laid_ = {text, sprites, room, unit, size, plain, size, {}};
-    LayOut(size);
+    laid_ = {text, sprites, room, unit, size, plain, size, LaidOut(size, room.x)};
     // Only whole multiples of the font's grid differ, so there are few sizes to try.
     auto sticksOut = [&] { return float(laid_.layout.width) > room.x || float(laid_.layout.height) > room.y; };
     for (int scale = FontScale(size * unit); fit && scale > 1 && sticksOut();)
-        LayOut(laid_.fitted = float(--scale * Font::Grid) / unit);
+        laid_.layout = LaidOut(laid_.fitted = float(--scale * Font::Grid) / unit, room.x);
     return laid_.layout;
 }
 
-void Text::LayOut(float lineHeight) const {
+TextLayout Text::LaidOut(float lineHeight, float width) const {
     auto symbols = blocks ? ReadPlain(Font::Blocks(text), lineHeight)
                    : plain ? ReadPlain(text, lineHeight)
                             : ReadMarkup(text, lineHeight, sprites);
-    laid_.layout = LayOutText(symbols, int(laid_.room.x), laid_.unit);
+    return LayOutText(symbols, int(width), Canvas::UnitSize());
 }

@@ -30,6 +30,7 @@ public:
 
     Vec2 LaidOutSize() const;     // of the whole text inside the present width
     Vec2 SizeWithin(float width) const;
+    Vec2 WantedSize(float width) const;  // the same as if it needn't fit its box
     int LineCount() const;
     float FittedSize() const;     // the height that its lines take once it fits
 
@@ -46,7 +47,7 @@ private:
         TextLayout layout;
     };
     const TextLayout& Layout(float width) const;
-    void LayOut(float lineHeight) const;
+    TextLayout LaidOut(float lineHeight, float width) const;
     mutable Laid laid_;
 
     FIELDS(text, size, align, verticalAlign, wrap, fit, outline, shadow, plain, blocks, sprites)

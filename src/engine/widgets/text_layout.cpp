@@ -79,7 +79,9 @@ std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t fro
         while (last > from && IsBlank(all[last - 1].symbol->code)) --last;
         return {last, next};
     }
-    return {end, end};
+    size_t last = end;                  // a blank at the very end may stick out, but isn't a part of the line then
+    while (used > width && last > from && IsBlank(all[last - 1].symbol->code)) used -= all[--last].width;
+    return {last, end};
 }
 }  // namespace
 

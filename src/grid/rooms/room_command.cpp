@@ -1,6 +1,8 @@
 // For play scripts: whole rooms, single things in them, and what stands at a point of a picture.
 #include <cstdio>
 
+#include "characters/player.h"
+#include "characters/player_move.h"
 #include "enemies/enemy.h"
 #include "engine/app/play.h"
 #include "engine/content/blueprint.h"
@@ -8,8 +10,10 @@
 #include "engine/draw/screen.h"
 #include "engine/widgets/canvas.h"
 #include "grid/grid_manager.h"
+#include "grid/objects/usable.h"
 #include "grid/palette_swap_manager.h"
 #include "grid/tile.h"
+#include "run/game_manager.h"
 #include "run/transition_manager.h"
 
 namespace {
@@ -45,10 +49,11 @@ void Put(PlayWords& words) {
     Singletons::gridManager->Join(thing);
 }
 
-std::string PathOf(const Object& object) {
-    std::string path = object.name;
-    for (Object* above = object.Parent(); above && above->CanvasRect(); above = above->Parent()) path = above->name + "/" + path;
-    return path;
+void Use(PlayWords& words) {
+    std::string name = words.Rest();
+    Ref<Object> thing = World::Find(name);
+    if (!thing || !thing->Get<Usable>()) PlayWords::Expected("something that the hero can use", name);
+    thing->Get<Usable>()->Use(*Singletons::gameManager->CurPlayer()->thisPlayerMove);
 }
 
 void TellAt(PlayWords& words) {
@@ -57,7 +62,7 @@ void TellAt(PlayWords& words) {
     Vec2 canvas = Canvas::FromScreen(screen);
     Canvas::LayoutAll();
     Ref<Object> widget = Canvas::ObjectAt(canvas);
-    std::printf("tap %.0f %.0f: %s\n", double(canvas.x), double(canvas.y), widget ? PathOf(*widget).c_str() : "no widget");
+    std::printf("tap %.0f %.0f: %s\n", double(canvas.x), double(canvas.y), widget ? Play::PathOf(*widget).c_str() : "no widget");
     if (!Singletons::gridManager || !Singletons::gridManager->curMap) return;
     auto cell = Singletons::gridManager->GetNode(Camera::Main()->ScreenToWorld(screen));
     if (!cell) return;
@@ -71,6 +76,7 @@ void TellAt(PlayWords& words) {
 const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say", [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
 const bool enter = Play::Add("enter ROOM", "the same through the curtain, so that a boss shows himself", &Enter);
 const bool put = Play::Add("put THING X Y", "onto that cell: enemies/golem 4 3, say", &Put);
+const bool use = Play::Add("use THING", "as if the hero pushed against it", &Use);
 const bool palette = Play::Add("palette", "the camp in other colours, drawn at random", [](PlayWords&) {
     const Map& room = *Singletons::gridManager->curMap;
     Singletons::paletteSwapManager->SwapPaletteLobby(room.tileMap, room.cliffTileMap);

@@ -60,6 +60,7 @@ private:
     void OpenPieces();
     void OpenPlusLevels();
     void ShowHero();
+    void ShareRoom();
     void ShowValues();
     void ShowSkins();
     void ShowPurse();
@@ -82,7 +83,7 @@ private:
     Ref<HeroInfo> heroInfo;
     Ref<HeroReveal> heroReveal;
     Ref<PlusLevels> plusLevels;
-    Ref<Image> heroImage, eventTokenIcon;
+    Ref<Image> heroImage, eventTokenIcon, skillMark;
     Ref<Text> nameText, goldText, skinTokenText, spiritCoreText, eventTokenText, goldGachaText, selectPlayerText, playerPieceText,
         passiveText, activeText, offerText, hp, attack, gaurd, shield, attackSpeed, moveSpeed;
     Ref<Slider> playerPieceSlider;
@@ -91,7 +92,7 @@ private:
     List<Ref<Image>> stars, skinSlots;
 
     FIELDS(piecePanel, selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
-           plusLevels, heroImage, eventTokenIcon, nameText, goldText, skinTokenText, spiritCoreText, eventTokenText, goldGachaText,
+           plusLevels, heroImage, eventTokenIcon, skillMark, nameText, goldText, skinTokenText, spiritCoreText, eventTokenText, goldGachaText,
            selectPlayerText, playerPieceText, passiveText, activeText, offerText, hp, attack, gaurd, shield, attackSpeed, moveSpeed,
            playerPieceSlider, selectButton, gachaButton, videoGachaButton, offerButton, abyssLevelToggle, stars, skinSlots)
     CALLS(PlayerSelect, Close, PlayerGachaGold, Confirm, TakeOffer, SkinSelect, ShowAbyssLevel, OpenCharacterInfoPopup)

@@ -28,10 +28,12 @@ Description Describe(MonsterShopItemType item) {
 
 void MonsterShopWindow::Create() {
     Singletons::monsterShopManager->StockChange.Add(this, &MonsterShopWindow::ShowStock);
+    Singletons::infomation->GoldChange.Add(this, &MonsterShopWindow::ShowGold);
 }
 
 void MonsterShopWindow::OpenMonsterShop() {
     ShowStock();
+    ShowGold();
     Singletons::uiManager->OpenPopup(*monsterShopPopup, *monsterShopPaper);
 }
 void MonsterShopWindow::CloseMonsterShop() {
@@ -57,6 +59,7 @@ void MonsterShopWindow::ShowStock() {
         buy->click.Add(this, [i] { Singletons::monsterShopManager->PurchaseItem(i); });
         row.SwitchOn();
     }
-    monsterShopGoldText->text = std::to_string(Singletons::infomation->Gold());
     monsterShopRestoreButton->Switch(shop.MayReset());
 }
+
+void MonsterShopWindow::ShowGold() { monsterShopGoldText->text = std::to_string(Singletons::infomation->Gold()); }

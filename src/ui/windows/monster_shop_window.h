@@ -14,6 +14,7 @@ protected:
 
 private:
     void ShowStock();
+    void ShowGold();
     void ResetStock();
 
     Ref<Object> monsterShopPopup, monsterShopPaper, monsterShopSlots, monsterShopRestoreButton;

@@ -76,9 +76,7 @@ float RunReport::MeasureLines() {
         if (line >= page_.lines.Count()) continue;
         signs[line]->sprite = page_.lines[line].icon;
         Rect &box = *text.object().Get<Rect>(), &sign = *signs[line]->object().Get<Rect>();
-        text.fit = false;                  // how many rows it takes in its full size
-        const float rows = std::round(text.SizeWithin(box.size.x).y / text.size);
-        text.fit = true;
+        const float rows = std::ceil(text.WantedSize(box.size.x).y / rowHeight);
         height += box.size.y = sign.size.y = rowHeight * std::clamp(rows, 1.0f, mostRows);
         text.text.clear();
     }

@@ -14,6 +14,9 @@ public:
     void Close();
     void Buy(int trade);
 
+protected:
+    void Create() override;
+
 private:
     struct Trade {
         InventoryItemType price;
