@@ -223,7 +223,7 @@ private:
             Ref<Trap_Door> door = tile.triggerObj ? tile.triggerObj->Get<Trap_Door>() : Ref<Trap_Door>();
             if (!door) continue;
             if (door.Raw() == entrance) {
-                if (!Singletons::gridManager->isBossMap) back.insert(i);
+                if (!Singletons::gridManager->isBossMap || Singletons::arcadeManager->IsWaveMode) back.insert(i);
                 continue;
             }
             if (tile.TileTrigger == TileTrigger::Gate) gates.insert(i);

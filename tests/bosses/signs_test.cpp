@@ -35,6 +35,7 @@ protected:
     // Somebody who stands about, now here, now there.
     void Endure(const std::string& enemy, float seconds) {
         constexpr int life = 100000;
+        Hero().MaxHP = life;
         signs_.clear();
         for (double end = Time::Now() + double(seconds), next = Time::Now() + double(stay); Time::Now() < end;) {
             Hero().SetHP(life);
