@@ -42,7 +42,7 @@ protected:
             Frame();
             Watch();
             if (Hero().HP() < life) EXPECT_TRUE(WasWarned()) << enemy << ": a blow by " << Singletons::infomation->BeHit;
-            if (Time::Now() < next) continue;
+            if (Time::Now() < next || Hero().Stone) continue;
             next += double(stay);
             auto place = Room().AnyCell(&Tile::IsFloorTileEnemy);
             if (place) MoveHero(place->x, place->y);
