@@ -8,7 +8,7 @@ class SignsTest : public SmallRoom {
 protected:
     static constexpr float longEnough = 0.7f;  // to see it and step aside
     static constexpr float lasting = 1;        // so long a beam goes on after its mark has gone
-    static constexpr float stay = 4;           // on a cell
+    static constexpr float stay = 7;           // on a cell
 
     struct Sign {
         Vec2 place;
@@ -32,21 +32,25 @@ protected:
         });
     }
 
-    // Somebody who stands about, now here, now there.
-    void Endure(const std::string& enemy, float seconds) {
+    // Somebody who stands about, now here, now there. Returns how often he was struck.
+    int Endure(const std::string& enemy, float seconds) {
         constexpr int life = 100000;
+        int blows = 0;
         Hero().MaxHP = life;
-        signs_.clear();
         for (double end = Time::Now() + double(seconds), next = Time::Now() + double(stay); Time::Now() < end;) {
             Hero().SetHP(life);
             Frame();
             Watch();
-            if (Hero().HP() < life) EXPECT_TRUE(WasWarned()) << enemy << ": a blow by " << Singletons::infomation->BeHit;
+            if (Hero().HP() < life) {
+                ++blows;
+                EXPECT_TRUE(WasWarned()) << enemy << ": a blow by " << Singletons::infomation->BeHit;
+            }
             if (Time::Now() < next || Hero().Stone) continue;
             next += double(stay);
             auto place = Room().AnyCell(&Tile::IsFloorTileEnemy);
             if (place) MoveHero(place->x, place->y);
         }
+        return blows;
     }
     std::vector<Sign> signs_;
 };
@@ -57,7 +61,7 @@ TEST_F(SignsTest, EveryBlowOfABossIsSeenComing) {
         Map& hall = Make(Template<Map>(std::string("rooms/bosses/") + name), &Singletons::gridManager->object());
         hall.mapIndex = GridManager::FixedRooms;
         Singletons::gridManager->Initialize(&hall);
-        Endure(name, 40);
+        EXPECT_GT(Endure(name, 60), 0) << name << " never struck";
     }
 }
 
@@ -72,6 +76,6 @@ TEST_F(SignsTest, EveryBlowOfAnEnemyIsSeenComing) {
               "#..@..#",
               "#######"});
         Put(name.c_str(), 3, 4);
-        Endure(name, 12);
+        Endure(name, 21);
     }
 }

@@ -158,10 +158,10 @@ std::string Device::PictureFolder() { return UserFolder("PICTURES", "/Pictures")
 std::string Device::DocumentFolder() { return UserFolder("DOCUMENTS", "/Documents"); }
 
 std::string Device::Clipboard() {
-    return Device::HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
+    return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
 }
 void Device::Clipboard(const std::string& text) {
-    if (Device::HasWindow())
+    if (HasWindow())
         SDL_SetClipboardText(text.c_str());
     else
         ownClipboard = text;
