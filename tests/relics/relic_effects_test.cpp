@@ -212,6 +212,9 @@ TEST_F(RelicEffectsTest, AFortressStandsOnlyAsLongAsTheHero) {
     Step(4, 4);
     EXPECT_EQ(Hero().GetShieldRate(), guard);
     EXPECT_EQ(Hero().GetDamage(), damage);
+    Relics().AlterOff(Fortress);
+    Run(2.5f);
+    EXPECT_EQ(Hero().GetShieldRate(), guard) << "the relic is gone";
 }
 
 TEST_F(RelicEffectsTest, ARoomTakesItsBonusesAlong) {

@@ -1,5 +1,6 @@
 // Blasts of relics: who stands on certain cells around one is struck, or frozen.
 #include "characters/player.h"
+#include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
@@ -75,13 +76,18 @@ Routine BuffDebuffManager::BigBangNovaCo(Shared<Node> fireNode, int damage) {
     co_await Seconds(bigBangDelay);
     ShowAt(Particles::Bigbang, fireNode->position);
     Sound(&SoundClips::novaSFX);
+    List<Ref<Character>> struck;
+    Finally over([&struck] {
+        for (auto& who : struck)
+            if (who) who->IsBigBangDamaged = false;
+    });
     for (auto& victim : Victims(*fireNode, Shapes::Square(1))) {
         if (victim.who->IsBigBangDamaged || !victim.Suffer(damage)) continue;
         victim.who->IsBigBangDamaged = true;
+        struck.push_back(victim.who);
         if (victim.isCore || !victim.who->ExistHP()) BigBangNova(victim.cell->Copy(), curPlayer->GetDamage());
     }
     co_await Seconds(data.BigbangBlinkTime);
-    for (auto& victim : Victims()) victim.who->IsBigBangDamaged = false;
 }
 
 // Thunder for the whole room, from an opened box.

@@ -124,6 +124,7 @@ void BuffDebuffManager::ChangeMap() {
     if (IsGlassCloak && curPlayer->glassBarriorObject) curPlayer->glassBarriorObject->SwitchOn();
     if (IsBrokenHourglass) {
         Stop(&BuffDebuffManager::BrokenHourglass);
+        if (BrokenHourglassDamage < data.BrokenHourglassAttackPlus) ShowAtHero(Particles::AttackUp);
         BrokenHourglassDamage = std::max(BrokenHourglassDamage, data.BrokenHourglassAttackPlus);
         Run(&BuffDebuffManager::BrokenHourglass);
     }
