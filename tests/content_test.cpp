@@ -15,6 +15,8 @@
 #include "engine/app/application.h"
 #include "engine/content/blueprint.h"
 #include "engine/content/value.h"
+#include "engine/draw/pictures/picture.h"
+#include "engine/widgets/image.h"
 #include "enemies/monster_type.h"
 #include "fixture.h"
 #include "heroes/player_type.h"
@@ -44,6 +46,14 @@ std::set<std::string> TextIds() {
     return ids;
 }
 
+// Only a picture with a border, or a light, may change its shape.
+bool IsWarped(Image& image) {
+    Rect& box = Rect::Of(image.object());
+    if (!image.sprite || image.keepShape || image.tiled || box.stretch != Vec2(0, 0)) return false;
+    Vec2 scale = box.size / image.sprite.Size();
+    return image.sprite.Raw()->border == Picture::Border{} && scale.x != scale.y;
+}
+
 class ContentTest : public GameTest {
 protected:
     void SetUp() override {
@@ -62,6 +72,7 @@ protected:
         if (auto text = object.Get<TextStringChange>(); text && !text->changeText.empty())
             EXPECT_TRUE(texts.contains(text->changeText))
                 << object.name << " shows the unknown text " << text->changeText;
+        if (auto image = object.Get<Image>()) EXPECT_FALSE(IsWarped(*image)) << object.name << " warps " << image->sprite.Name();
         if (auto animator = object.Get<Animator>()) EXPECT_NO_THROW(animator->State()) << object.name;
         for (auto& child : object.Children()) LookInto(*child);
     }

@@ -9,7 +9,7 @@ Sprite Named(const char* family, E kind) {
     return Sprite(family + SnakeCase(NameOf(kind)));
 }
 const char* GoldOf(int amount) {
-    return amount <= 5 ? "item_gold_0" : amount <= 50 ? "item_gold_1" : amount <= 100 ? "item_gold_2" : "item_gold_3";
+    return !amount ? "icon_coin" : amount <= 5 ? "item_gold_0" : amount <= 50 ? "item_gold_1" : amount <= 100 ? "item_gold_2" : "item_gold_3";
 }
 const char* HeartOf(int amount) { return amount == 1 ? "item_heart_1" : amount == 2 ? "item_heart" : "item_heart_3"; }
 }  // namespace

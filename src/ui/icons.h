@@ -9,7 +9,8 @@
 #include "relics/alter_type.h"
 #include "relics/synergy_type.h"
 
-// The value is the amount of gold or life, or the relic; other kinds look the same whatever it is. Empty for `Total`.
+// The value is the amount of gold (0 for gold as such) or life, or the relic; other kinds look the same whatever it is. Empty for
+// `Total`.
 Sprite GetItemSprite(ItemType type, int value = 0);
 Sprite GetItemSprite(InventoryItemType type);
 Sprite GetAlterSprite(AlterType relic);

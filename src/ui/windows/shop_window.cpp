@@ -40,7 +40,7 @@ void ShopWindow::OpenSupporters() {
 }
 
 void ShopWindow::ShowGoods() {
-    shopHeldIcon->sprite = GetItemSprite(page_, 1);
+    shopHeldIcon->sprite = GetItemSprite(page_);
     shopHeldText->text = std::to_string(Purse::Held(page_));
     for (auto& old : shopGoods->Children()) old->Destroy();
     for (const Product& product : IAPManager::Goods())
