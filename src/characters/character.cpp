@@ -106,6 +106,7 @@ void Character::Enable() {
 void Character::Disable() {
     HPChange.Remove(this, &Character::HPCheck);
     HPReduce.Remove(this, &Character::HPDecrease);
+    if (Frozen || Stone || Stun) BreakFree();
     Tweens::Kill(object());
     if (!ThisNode) return;
     object().Position(ThisNode->position);

@@ -100,11 +100,11 @@ void PlayerMove::Arrive() {
     if (auto pet = Singletons::gameManager->CurPet()) pet->MapChange();
     bool isBossMap = Singletons::gridManager->isBossMap;
     Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
+    Singletons::objectPoolManager->PushAll();
     if (Singletons::arcadeManager->IsWaveMode)
         ArcadeWaves::Instance()->RoomEntered();
     else
         Singletons::buffDebuffManager->ChangeMap();
-    Singletons::objectPoolManager->PushAll();
     Singletons::uiManager->FloorUISetting();
 }
 

@@ -75,6 +75,7 @@ void BuffDebuffManager::Clear() {
     for (auto worn : {hero.haloObject, hero.angelWingObject, hero.shacklesObject, hero.smokeObject, hero.reverseObject, hero.satellite, hero.glassBarriorObject,
                       hero.revengeFire, hero.glory, hero.iceLordSynergy})
         if (worn) worn->SwitchOff();
+    hero.thisRenderer->Color(Color::White.WithAlpha(hero.thisRenderer->Color().a));  // the heater had reddened him
     hero.AnimaitonSpeedInit();
     LightUp(1);
 }

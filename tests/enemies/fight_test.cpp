@@ -124,6 +124,17 @@ TEST_F(FightTest, NoStepBeginsWhileItIsHeld) {
     }
 }
 
+TEST_F(FightTest, WhateverHeldItIsOverWhenTheHeroComesBack) {
+    OpenCorridor();
+    Enemy& ghoul = Put("enemies/ghoul", 1, 1);
+    ghoul.Freeze(60);
+    ghoul.object().SwitchOff();
+    ghoul.object().SwitchOn();
+    EXPECT_FALSE(ghoul.FrozenRenderer->object().IsOn());
+    Until([&] { return Hero().HP() < Hero().MaxHP; });
+    EXPECT_LT(Hero().HP(), Hero().MaxHP) << "it strikes again";
+}
+
 // Cut off in the middle of a hop or a flight, it lands where it was pushed, and fights on.
 TEST_F(FightTest, AKnockBackEndsTheWalkAndNothingElse) {
     for (const char* kind : {"enemies/ghoul", "enemies/bat"}) {

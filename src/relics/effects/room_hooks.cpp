@@ -84,6 +84,8 @@ void BuffDebuffManager::MapChangeInit() {
     Stop(&BuffDebuffManager::ValhallaFlagCoroutine);
     Stop(&BuffDebuffManager::Obsession);
     Stop(&BuffDebuffManager::TorchLight);
+    Stop(&BuffDebuffManager::Roll);
+    Stop(&BuffDebuffManager::LuckyPelago);
     if (!Singletons::arcadeManager->IsWaveMode) {  // there the room stays, and what lies in it
         Stop(&BuffDebuffManager::Patch);
         Stop(&BuffDebuffManager::Mushroom);
