@@ -39,3 +39,4 @@ void MonsterBookManager::MonsterBookLevelInit(MonsterType kind) {
 }
 
 int MonsterBookManager::Needed(int level) { return needCount[std::min(level, int(std::size(needCount)) - 1)]; }
+int MonsterBookManager::Mastered() { return std::end(needCount)[-1]; }

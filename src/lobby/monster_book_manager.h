@@ -11,6 +11,7 @@ public:
     void Killed(MonsterType kind);         // one kill more in the book
     void MonsterBookLevelInit(MonsterType kind);
     static int Needed(int level);          // to leave that level
+    static int Mastered();                 // to reach the last one
 
 protected:
     void Create() override;

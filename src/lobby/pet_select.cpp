@@ -11,6 +11,7 @@
 #include "lobby/pet_grades.h"
 #include "loot/inventory_manager.h"
 #include "loot/purse.h"
+#include "modes/tutorials/tutorials.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
@@ -131,7 +132,7 @@ void PetSelect::SelectPet() {
 
 void PetSelect::PetPurchase() {
     PetType pet = tempSelectPetType;
-    if (isGacha || pet == PetType::Total || IsOwned(pet)) return;
+    if (isGacha || pet == PetType::Total || IsOwned(pet) || !Tutorials::Allows(LessonAct::Trade)) return;
     {
         Store::OneWrite paid;
         if (!Purse::Pay(GradeOf(pet) == 3 ? ItemType::Gold : ItemType::SpiritCore, PriceOf(pet))) return;
@@ -142,7 +143,7 @@ void PetSelect::PetPurchase() {
 }
 
 void PetSelect::PetGachaSkinToken() {
-    if (isGacha || Profile().allPetUnlock) return;
+    if (isGacha || Profile().allPetUnlock || !Tutorials::Allows(LessonAct::Trade)) return;
     PetType pet = Draw();
     bool isNew = !IsOwned(pet);
     {

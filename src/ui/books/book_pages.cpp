@@ -36,7 +36,11 @@ BookSection Stage(const std::string& title) {
     // Whom the player follows is nobody to be killed.
     auto friendly = Singletons::infomation->DungeonMasterType ? MonsterType::Princess : MonsterType::Prince;
     for (Section member : KindsOf<Section>())
-        if (auto kind = Convert<MonsterType>(member); kind && *kind != friendly) section.entries.push_back(Describe(*kind));
+        if (auto kind = Convert<MonsterType>(member); kind && *kind != friendly) {
+            section.entries.push_back(Describe(*kind));
+            section.known += Singletons::monsterBookManager->monsterExperience[*kind];
+            section.toKnow += MonsterBookManager::Mastered();
+        }
     return section;
 }
 

@@ -17,6 +17,7 @@ struct BookEntry {
 struct BookSection {
     std::string title;
     List<BookEntry> entries;
+    int known = 0, toKnow = 0;             // for a bar; none without
 };
 
 NAMED_ENUM(BookPage, Monsters, Achievements, Relics)

@@ -48,6 +48,10 @@ void BookWindow::Refresh() {
 void BookWindow::ShowSection(const BookSection& section) {
     Object& row = Make(sectionTemplate, &*bookRows);
     row.Find("Title")->Get<Text>()->text = section.title;
+    auto known = row.Find("Known")->Get<Slider>();
+    known->object().Switch(section.toKnow);
+    known->maximum = float(section.toKnow);
+    known->Value(float(section.known));
     auto grid = row.Find("Entries");
     for (const BookEntry& entry : section.entries) {
         Object& icon = Make(entryTemplate, &*grid);

@@ -5,6 +5,7 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/scroll_view.h"
+#include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 #include "ui/books/book_pages.h"
 
