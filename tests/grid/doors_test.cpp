@@ -117,9 +117,15 @@ TEST_F(Doors, ABarredGateOpensAfterTheVictory) {
     Enter("intersection");
     Run(2);
     EXPECT_TRUE(Store::Secure().Bool("GateBlueOpen"));
-    Room().GateList[1]->CheckOpen();
+    Gate& open = *Room().GateList[1];
+    open.CheckOpen();
     Run(2);
-    EXPECT_TRUE(Room().GateList[1]->IsOpend);
+    EXPECT_TRUE(open.IsOpend);
+    Ref<Map> crossroads = Grid().curMap;
+    Enter("crypt/quiet_hall");
+    Grid().Initialize(crossroads);
+    Run(0.5f);
+    EXPECT_TRUE(open.object().Find("animator")->Get<Animator>()->Is("Standing")) << "it looks shut";
 }
 
 TEST_F(Doors, AltarsOfferDifferentRelicsAndOnlyOneIsTaken) {

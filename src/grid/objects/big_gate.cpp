@@ -8,7 +8,9 @@
 
 COMPONENT(BigGate)
 
-void BigGate::Start() {
+// It stands as the hero left it, also when he was carried off while it opened.
+void BigGate::Enable() {
+    IsOpend |= std::exchange(_isOpening, false);
     if (IsOpend) animator->Trigger("Opened");
 }
 

@@ -11,7 +11,7 @@ public:
     void CheckOpen();                      // the hero pushes against it
 
 protected:
-    void Start() override;
+    void Enable() override;
     virtual bool MayOpen() { return true; }
 
 private:

@@ -28,7 +28,6 @@ constexpr float glowAlpha = 0.12f, glowTime = 1;
 }  // namespace
 
 void Gate::Start() {
-    BigGate::Start();
     const GateRule& rule = RuleOf(gateType);
     doorColorRenderer->sprite = rule.colour ? Sprite(rule.colour) : Sprite();
     if (!rule.key || Store::Secure().Bool(rule.key)) return Glow();

@@ -30,8 +30,6 @@ int ShamanLevel() { return Singletons::infomation->playerLevel[PlayerType::Shama
 void ShowAtHero(Particles effect) {
     Singletons::objectPoolManager->PopFromPool(effect, Singletons::gameManager->CurPlayer()->object().Position());
 }
-
-// These relics turn what would heal the hero into strength.
 }  // namespace
 
 void Trap_Alter::Enable() {
@@ -59,7 +57,7 @@ void Trap_Alter::Use(PlayerMove& hero) {
     hero.PlayAttack();
     UseAlter();
     if (IsShaman() && ReviveCount != 1) return;
-    if (!IsBreak && Relics().IsGoldenFox) Run(&Trap_Alter::GoldenFoxRevive);
+    if (IsOff && !IsBreak && Relics().IsGoldenFox) Run(&Trap_Alter::GoldenFoxRevive);
 }
 
 void Trap_Alter::Take(bool othersBreak) {
