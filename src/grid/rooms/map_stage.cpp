@@ -102,7 +102,7 @@ bool MapStage::RollsSpecial() {
     auto& arcade = *Singletons::arcadeManager;
     if (arcade.IsArcadeMode && arcade.IsShacklesAlterMode) return false;
     float chance = grid.specialMapRate;
-    bool hasLevel = grid.selectedStage != firstStage && !grid.IsAbyss();
+    bool hasLevel = grid.selectedStage != firstStage && !grid.IsAbyss() && !arcade.IsArcadeMode;
     if (hasLevel) chance += Singletons::dungeonMasterManager->SpecialRoomRate;
     return Random::Chance(chance);
 }

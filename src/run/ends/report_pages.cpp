@@ -75,7 +75,7 @@ void CountPeaceful() {
 
 ReportPage ReportPages::Death() {
     ReportPage page = Run("icon_skull", Singletons::infomation->BeHit);
-    page.offersFire = bool(Singletons::gameManager->checkPointMap);
+    page.offersFire = Singletons::gameManager->checkPointMap && !Singletons::arcadeManager->IsArcadeMode;
     page.leave = &TransitionManager::LeaveFallen;
     return page;
 }
