@@ -10,17 +10,23 @@ COMPONENT(Summoner)
 
 void Summoner::Create() { enemy_ = object().Get<Enemy_Melee>(); }
 
-// A blow that has begun is struck first.
+// A step or a blow that has begun is ended first.
 bool Summoner::Acts(float seconds) {
     Animator& animator = *enemy_->thisAnimator;
     if (maxSummonCount >= 1) summonTimer += seconds;
     if (animator.Bool("Summon")) return true;
-    if (summonTimer < summonTime || animator.Bool("Attack")) return false;
+    if (summonTimer < summonTime || animator.Bool("Attack") || !enemy_->thisEnemyMove->Moveable) return false;
     --maxSummonCount;
     summonTimer -= summonTime;
     enemy_->BreakOff();
     Run(&Summoner::SummonAnimation);
     return true;
+}
+
+// Whoever is held meanwhile rests before he goes on.
+void Summoner::Rest() {
+    summonTimer = 0;
+    Stop(&Summoner::SummonAnimation);
 }
 
 Routine Summoner::SummonAnimation() {

@@ -8,7 +8,7 @@ class Enemy_Melee;
 class Summoner : public Component {
 public:
     bool Acts(float seconds);              // true while the call holds the enemy
-    void Rest() { summonTimer = 0; }
+    void Rest();
 
 protected:
     void Create() override;

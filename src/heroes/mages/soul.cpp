@@ -8,6 +8,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "heroes/mages/player_soul_hunter.h"
+#include "modes/arcade_manager.h"
 #include "relics/effects/victims.h"
 #include "run/game_manager.h"
 
@@ -25,6 +26,8 @@ const Color longLeft = Color::Hex(0xa2ff47), someLeft = Color::Hex(0x00afff), li
 // Its time only passes where there is something to fight for.
 bool IsFighting() {
     const Map& room = *Singletons::gridManager->curMap;
+    const ArcadeManager& arcade = *Singletons::arcadeManager;
+    if (arcade.IsWaveMode && !arcade.isWaveStageOnFight) return false;  // between two waves
     return MayAct() && room.mapIndex >= GridManager::BossDarkKnightGeneral &&
            IsOneOf(room.mapType, MapType::MapStage, MapType::MapBoss, MapType::MapSpecialEnemy);
 }
