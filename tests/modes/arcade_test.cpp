@@ -10,6 +10,8 @@
 #include "grid/map.h"
 #include "grid/objects/door.h"
 #include "grid/props/start_button.h"
+#include "grid/props/video_tape.h"
+#include "grid/tile.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_manager.h"
@@ -188,6 +190,52 @@ TEST_F(ArcadeTest, EachVictoryIsTimedAndPaid) {
         EXPECT_TRUE(Arcade().IsUnlocked(kind, skin)) << victory;
         EXPECT_EQ(Singletons::inventoryManager->SkinToken, before + tokens);
     }
+}
+
+// No blow reaches it before a tape was pushed into it, and its own plugs hurt it once both are in.
+TEST_F(ArcadeTest, TheMachineSuffersFromItsTapeAndItsPlugs) {
+    Enter(ArcadeMode::EnemyWave);
+    Choose();
+    auto& grid = *Singletons::gridManager;
+    grid.Initialize(Make(Template<Map>("rooms/waves/arc"), &grid.object()));
+    Run(1);
+    Ref<Enemy> machine = Room().LivingBoss();
+    Hero().IsImmotal.Take(ProtectedBy::Skill);
+    auto put = [&](int x, int y) {
+        Hero().ThisNode->tile->character = nullptr;
+        Hero().StandOn(grid.GetNode(x, y));
+        Hero().object().Position(Hero().ThisNode->position);
+    };
+    auto until = [](auto holds) {
+        for (int i = 0; i < 60 * 200 && !holds(); ++i) Frame();
+        ASSERT_TRUE(holds());
+    };
+    const int life = machine->HP();
+
+    Ref<VideoTape> tape;
+    until([&] {
+        for (int x : {3, 9})
+            if (auto thing = grid.GetNode(x, 2)->tile->triggerObj) tape = thing->Get<VideoTape>();
+        return bool(tape);
+    });
+    EXPECT_FALSE(machine->IsAttackAble());
+    tape->ForceMove(grid.GetNode(6, 3), false);
+    Run(2);
+    for (int y : {2, 3}) {
+        put(6, y);
+        tape->PushVideoTape();
+        Run(0.7f);
+    }
+    EXPECT_EQ(machine->HP(), life - 2000);
+    EXPECT_TRUE(machine->IsAttackAble());
+
+    for (int x : {2, 10}) {
+        EXPECT_EQ(machine->HP(), life - 2000);
+        put(x, 4);
+        until([&] { return Hero().ThisNode->y == 3; });  // pushed off the socket that has its plug now
+    }
+    Run(0.1f);
+    EXPECT_EQ(machine->HP(), life - 4000);
 }
 
 TEST_F(ArcadeTest, OnlyAVideoBringsTheFallenBackAndOnlyTwice) {
