@@ -25,6 +25,7 @@ void EnemyMove::Enable() { Interrupt(); }
 
 void EnemyMove::Interrupt() {
     Stop(&EnemyMove::MovePath);
+    _enemy->ForceMoving = false;
     EndWalk();
 }
 

@@ -17,7 +17,7 @@ public:
     int GetPathCount(const Shared<Node>& cell); // cells of the way, both ends included, or 0
     void StopMove() { isStop_ = true; }         // after the step under way
     void StopMoveDie();                         // at once
-    void Interrupt();                           // ends the walk at once; the enemy can act again
+    void Interrupt();                           // ends a walk or a push at once; the enemy can act again
     void TakeCell(const Shared<Node>& next);
 
 protected:
