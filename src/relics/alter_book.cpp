@@ -45,7 +45,7 @@ void AlterBook::Find() {
     Relics().AlterBanInit();               // it is dealt from now on
     auto& ui = *Singletons::uiManager;
     ui.giftWindow->Show(GetAlterSprite(found), Singletons::stringManager->GetString("AlterType_" + NameOf(found)), "Book_NewRelic");
-    ui.bookWindow->Refresh();
+    ui.bookWindow->ShowFound(found);
 }
 
 int AlterBook::NextBanPrice() const {

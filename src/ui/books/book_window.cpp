@@ -33,6 +33,11 @@ void BookWindow::OpenPage(BookPage page) {
 
 void BookWindow::Close() { Singletons::uiManager->ClosePopup(*bookPopup, *bookPaper); }
 
+void BookWindow::ShowFound(AlterType relic) {
+    chosen_ = relic;
+    Refresh();
+}
+
 void BookWindow::Refresh() {
     for (auto& old : bookRows->Children()) old->Destroy();
     List<BookSection> sections = SectionsOf(page_);
