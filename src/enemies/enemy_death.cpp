@@ -53,7 +53,7 @@ void Enemy::HPDecrease() {
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
     if (IsRoomEmpty()) {
-        Singletons::buffDebuffManager->PocketOn();
+        if (Singletons::gridManager->curMap->ghostList.empty()) Singletons::buffDebuffManager->PocketOn();  // ghosts don't shut the doors
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
     }
     isBoss ? BossDies() : CommonDies();

@@ -16,6 +16,7 @@ constexpr float rollTime = 2, faceTime = 1;     // of a die
 constexpr float stanceBeat = 1;
 constexpr int arrowSpeed = 10, flagReach = 2;
 constexpr float flagBeat = 0.1f;
+constexpr Vec2 besideHim{-0.4375f, 0.3125f};  // or he would hide the flag
 
 // A torch begins with one light and goes over to another.
 struct TorchGlow {
@@ -147,7 +148,7 @@ Routine BuffDebuffManager::ValhallaFlagCoroutine() {
     int bonus = MyMath::Math::CeilToInt(data.ValhallaFlagPlusAttack * float(curPlayer->AttackDamage + GetAttackDamage())), lent = 0;
     Finally over([this, &lent] { PlusAttackDamage -= std::exchange(lent, 0); });
     {
-        StandingEffect flag(Particles::ValhallaFlag, curPlayer->object().Position());
+        StandingEffect flag(Particles::ValhallaFlag, curPlayer->object().Position() + besideHim);
         Shared<Node> cell = curPlayer->ThisNode;
         for (float left = data.ValhallaFlagTime; left > 0; left -= flagBeat) {
             auto& hero = *curPlayer->ThisNode;
