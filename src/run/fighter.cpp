@@ -49,7 +49,10 @@ public:
             visit.lost += std::max(0, visit.left - Life());
             visit.left = Life();
             visit.seconds = float(Time::Real() - entered);
-            if (visit.cleared < 0 && room && room->enemyList.empty() && room->ghostList.empty()) visit.cleared = visit.seconds;
+            if (room && !(room->enemyList.empty() && room->ghostList.empty()))
+                visit.cleared = -1;        // a boss may come late, and call others
+            else if (visit.cleared < 0)
+                visit.cleared = visit.seconds;
         }
         if (room == Singletons::gridManager->curMap) visit.end = RoomVisit::Stuck;
         if (HasWon()) visit.end = RoomVisit::Won;

@@ -1,6 +1,6 @@
 // The command `road 100` of play scripts: somebody plays so many runs one after the other and spends between them what he has
 // won, as a sensible player would. Ten runs make a line that tells how far he came, what he has earned and what he has become;
-// what he paid for, what felled him and what is left in his bag follow. So prices, drops and strengths can be weighed against
+// what he paid for, how long the bosses stood, what felled him and what is left in his bag follow. So prices, drops and strengths can be weighed against
 // each other. `road 100 75` heeds 75 percent of the warnings. Another `seed` is another player.
 #include <algorithm>
 #include <cstdio>
@@ -43,6 +43,12 @@ struct Tally {
     int runs = 0, rooms = 0, relics = 0, wins = 0, siblings = 0, farthest = 0, earned = 0;
 };
 
+// The fights against a boss, and how many seconds he stood in those that he lost.
+struct Bouts {
+    int fought = 0;
+    std::vector<float> won;
+};
+
 class Road {
 public:
     explicit Road(float attention) : attention_(attention) {}
@@ -62,6 +68,8 @@ public:
         for (auto& [cause, times] : deaths_) deaths.emplace_back(times, cause);
         std::ranges::sort(deaths, std::greater<>());
         for (auto& [times, cause] : deaths) std::printf("%d\t%s\n", times, cause.c_str());
+        std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss");
+        for (auto& [room, bouts] : bosses_) TellBoss(room, bouts);
         std::puts("\nleft\tin the bag");
         for (auto& item : Singletons::inventoryManager->InventoryList()) std::printf("%d\t%s\n", item.count, NameOf(item.type).c_str());
     }
@@ -74,6 +82,7 @@ private:
         do {
             last = PlayRoom(attention_, patience);
             ++tally_.rooms;
+            if (last.room.starts_with("BossMap_")) Remember(bosses_[last.room], last);
         } while (last.end == RoomVisit::Passed);
         const int stage = Singletons::gridManager->selectedStage;
         ++tally_.runs;
@@ -85,6 +94,17 @@ private:
         tally_.wins += hasWon_;
         seconds_ += (Time::Now() - start) * double(pace) + double(restTime);
         if (last.end != RoomVisit::Won) ++deaths_[last.cause + " in " + last.room.substr(0, last.room.find('_'))];
+    }
+
+    static void Remember(Bouts& bouts, const RoomVisit& fight) {
+        ++bouts.fought;
+        if (fight.cleared >= 0) bouts.won.push_back(fight.cleared);
+    }
+    static void TellBoss(const std::string& room, Bouts& bouts) {
+        for (size_t i = 0; i < std::min<size_t>(5, bouts.won.size()); ++i) std::printf("%.0f ", double(bouts.won[i]));
+        std::ranges::sort(bouts.won);
+        auto at = [&](double part) { return bouts.won.empty() ? 0.0 : double(bouts.won[size_t(part * double(bouts.won.size() - 1))]); };
+        std::printf("%d\t%zu\t%.0f\t%.0f\t%.0f\t%s\n", bouts.fought, bouts.won.size(), at(0), at(0.5), at(1), room.c_str());
     }
 
     // Through the plays and papers at the end of a run, whatever there is to press.
@@ -194,6 +214,7 @@ private:
     double seconds_ = 0;
     bool hasWon_ = false;                  // the last run
     std::map<std::string, int> spent_, deaths_;
+    std::map<std::string, Bouts> bosses_;
 };
 
 const bool known = Play::Add("road RUNS [ATTENTION]", "plays many runs and spends what they bring: how long is the way?", [](PlayWords& words) {
