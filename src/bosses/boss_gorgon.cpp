@@ -46,14 +46,19 @@ Routine Boss_Gorgon::Spore() {
 Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
     Singletons::objectPoolManager->PopFromPool(Particles::PoisonSpore, middle->position);
     co_await Seconds(sporeTime - sporeWarning);
+    bool shoots = AttackProjectilesType() != EnemyProjectiles::Total;
     auto cells = SquareAbout(*middle);
+    auto beyond = CellsWhere([&](const Node& cell) {
+        int dx = std::abs(cell.x - middle->x), dy = std::abs(cell.y - middle->y);
+        return shoots && (!dx || !dy) && dx + dy > 1;
+    });
     {
-        Warning warning(cells);
+        Warning burst(cells), shots(beyond);
         co_await Seconds(sporeWarning);
     }
     auto& pool = *Singletons::objectPoolManager;
     pool.PopFromPool(Particles::PoisonWave, middle->position);
-    if (AttackProjectilesType() != EnemyProjectiles::Total)
+    if (shoots)
         for (auto way : {Direction::Up, Direction::Down, Direction::Right, Direction::Left})
             pool.PopFromPool(AttackProjectilesType(), middle->position, [&](Object& shot) {
                 shot.Get<EnemyProjectile>()->enemy = this;

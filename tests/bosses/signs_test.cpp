@@ -7,7 +7,7 @@
 class SignsTest : public SmallRoom {
 protected:
     static constexpr float longEnough = 0.7f;  // to see it and step aside
-    static constexpr float lasting = 1;        // so long a beam goes on after its mark has gone
+    static constexpr float lasting = 1.5f;     // so long a beam or a shot goes on after its mark has gone
     static constexpr float stay = 7;           // on a cell
 
     struct Sign {
@@ -56,9 +56,12 @@ protected:
 };
 
 TEST_F(SignsTest, EveryBlowOfABossIsSeenComing) {
-    for (const char* name : {"dark_knight_general", "slime_king", "frog_king", "rich", "gorgon", "ghost_king", "gaurdian", "enemy_box",
-                             "void_knight", "white_knight_general", "prince", "python", "abyss_master", "abyss_eye"}) {
-        Map& hall = Make(Template<Map>(std::string("rooms/bosses/") + name), &Singletons::gridManager->object());
+    for (const char* name : {"bosses/dark_knight_general", "bosses/slime_king", "bosses/frog_king", "bosses/rich", "bosses/gorgon",
+                             "bosses/ghost_king", "bosses/gaurdian", "bosses/enemy_box", "bosses/void_knight",
+                             "bosses/white_knight_general", "bosses/prince", "bosses/princess", "bosses/python",
+                             "bosses/abyss_master", "bosses/abyss_eye", "waves/mighty_gorgon", "waves/mighty_void_knight",
+                             "waves/mighty_gaurdian"}) {
+        Map& hall = Make(Template<Map>(std::string("rooms/") + name), &Singletons::gridManager->object());
         hall.mapIndex = GridManager::FixedRooms;
         Singletons::gridManager->Initialize(&hall);
         EXPECT_GT(Endure(name, 60), 0) << name << " never struck";
