@@ -139,7 +139,7 @@ void DailyRewards::Give(const DailyGift& gift) {
     auto& window = *Singletons::uiManager->giftWindow;
     if (auto item = Convert<ItemType>(gift.reward)) return window.Give(*item, gift.count);
     if (auto hero = Convert<PlayerType>(gift.reward); hero && !profile.playerUnlock[*hero]) {
-        profile.Keep(&Infomation::playerUnlock, *hero, 1);
+        profile.UnlockPlayer(*hero);
         return window.Show(PictureOf(gift), Singletons::stringManager->GetString(NameOf(*hero)));
     }
     if (auto pet = PetOf(gift.reward); pet && !profile.petUnlock[*pet]) {
