@@ -136,6 +136,7 @@ const char* ArcadeManager::BestTimeKey() const { return rules[int(arcadeMode)].b
 // Victories and their prizes.
 
 void ArcadeManager::Won() {
+    Store::OneWrite victory;
     ArcadeMode won = IsWaveMode ? EnemyWave : arcadeMode;
     Note("ArcadeClear_" + NameOf(won));
     ArcadeClearRewardCount(Data().arcadeModeSkintokenRewardCount[int(won)]);
@@ -171,6 +172,7 @@ void ArcadeManager::ShowPrizes() {
         if (won.find(prize.victory) != std::string::npos) gifts.Show(ArcadeWindow::IconOf(prize.kind, prize.skin), "", "ArcadeReward_Title");
     int tokens = ArcadeClearRewardCount();
     if (tokens <= 0) return;
+    Store::OneWrite payment;
     ArcadeClearRewardCount(0);
     gifts.Give(ItemType::SkinToken, tokens, "ArcadeClearReward_Title");
 }

@@ -31,6 +31,7 @@ COMPONENT(GameManager)
 namespace {
 constexpr PlayerType firstHeroes[] = {PlayerType::SwordMan, PlayerType::Archer, PlayerType::Magician};
 constexpr int firstKeys = 10;
+constexpr const char* firstGift = "FirstEnterGame";  // stored once it was taken
 constexpr float meterRest = 3;             // seconds without a hit after which a burst is over
 }  // namespace
 
@@ -83,13 +84,12 @@ void GameManager::Start() {
     else
         transitions.IrisIn();
     transitions.LobbyArrived();
-    if (Store::Secure().Int("Tutorial") == 4 && !Store::Plain().Has("FirstEnterGame")) {
-        Store::Plain().Write("FirstEnterGame", "");
-        Singletons::uiManager->OpenPopup(*gameStartPanel);
-    }
+    if (Store::Secure().Int("Tutorial") == 4 && !Store::Plain().Has(firstGift)) Singletons::uiManager->OpenPopup(*gameStartPanel);
 }
 
 void GameManager::GetFirstGameGift() {
+    Store::OneWrite gift;
+    Store::Plain().Write(firstGift, "");
     Singletons::inventoryManager->Change(InventoryItemType::SilverKey, firstKeys);
     Singletons::uiManager->ClosePopup(*gameStartPanel);
 }

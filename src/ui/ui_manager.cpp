@@ -102,7 +102,7 @@ bool UIManager::CloseTopPopup() {
         return true;
     }
     Ref<Popup> top = Popup::Top();
-    if (top) top->Back();
+    if (top && TakesPresses(top->object())) top->Back();
     return bool(top);
 }
 

@@ -13,6 +13,7 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "lobby/roster/player_select.h"
+#include "loot/inventory_manager.h"
 #include "modes/tutorials/tutorials.h"
 #include "run/game_manager.h"
 #include "ui/menu/under_menu.h"
@@ -144,6 +145,17 @@ TEST_F(TutorialsTest, AfterTheFirstDeathTheRosterIsExplained) {
     ReadUntil(LessonAct::LeaveRoster);
     EXPECT_EQ(Stored("TutorialDie"), 2);
     EXPECT_TRUE(Singletons::playerSelect->MayTrade());
+}
+
+TEST_F(TutorialsTest, TheFirstGiftWaitsForWhoeverLeavesBeforeItAndIsGivenOnce) {
+    for (int visit = 0; visit < 2; ++visit) Begin("Game", {{"Tutorial", 4}, {"TutorialDie", 2}, {"SelectedStage", 1}});
+    Run(1);
+    const int before = Singletons::inventoryManager->Key[int(LockType::Silver)];
+    for (int press = 0; press < 3; ++press) {
+        Play::Key("Escape");
+        Frame();
+    }
+    EXPECT_EQ(Singletons::inventoryManager->Key[int(LockType::Silver)], before + 10);
 }
 
 TEST_F(TutorialsTest, SkippingLeavesNothingForbidden) {
