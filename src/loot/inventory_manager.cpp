@@ -183,7 +183,7 @@ std::vector<InventoryItem> InventoryManager::Read(const std::string& text) {
 }
 
 void InventoryManager::GiveFirstItems() {
-    Change(Type::SilverKey, 10);
+    Change(Type::SilverKey, firstSilverKeys);
     Change(Type::Hourglass, 3);
 }
 

@@ -19,6 +19,7 @@ struct InventoryItem {
 class InventoryManager : public Singleton<InventoryManager, Singletons::inventoryManager> {
 public:
     static constexpr int MaxStack = 99999;  // of skin tokens; other kinds have one entry whatever their number
+    static constexpr int firstSilverKeys = 10;  // in a new bag
 
     int inventorySlotCount = 28;
     std::string CheckPointInventory;        // the saved text when the last camp fire was lit

@@ -255,12 +255,14 @@ void Tutorials::Passed(Lesson lesson) {
         case Lesson::FirstHall:            // the gate opens once the pages about fighting are read
             if (profile.tutorialBattle) Singletons::gameManager->FloorStart.GiveBack(ClosedBy::Talk);
             return;
-        case Lesson::Home:
+        case Lesson::Home: {
+            Store::OneWrite both;          // or nobody would ever explain the roster
             profile.Keep(&Infomation::tutorial, homePassed);
             if (profile.tutorialDie || Store::Secure().Int("TutorialSkip")) return;
             profile.Keep(&Infomation::tutorialDie, deathDue);
             Run(&Tutorials::Teach, Lesson::Death);
             return;
+        }
         case Lesson::BossFire: return profile.Keep(&Infomation::tutorialClear, 1);
         case Lesson::Death: return profile.Keep(&Infomation::tutorialDie, deathPassed);
         case Lesson::FirstRoom:
@@ -304,8 +306,11 @@ void Tutorials::KeepLearning() { Singletons::uiManager->ClosePopup(*tutorialSkip
 void Tutorials::Skip() {
     KeepLearning();
     auto& game = *Singletons::gameManager;
-    if (IsScene()) Singletons::inventoryManager->Change(InventoryItemType::SilverKey, keysForSkipping - Singletons::inventoryManager->Key[int(LockType::Silver)]);
-    Profile().SkipTutorials();
+    {
+        Store::OneWrite all;
+        if (IsScene()) Singletons::inventoryManager->SetItem(InventoryItemType::SilverKey, keysForSkipping);
+        Profile().SkipTutorials();
+    }
     game.checkPointMap = nullptr;
     game.LoadScene("Game");
 }
