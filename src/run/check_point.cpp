@@ -5,6 +5,7 @@
 #include "core/profile/infomation.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/camp_fire.h"
+#include "lobby/monster_shop_manager.h"
 #include "loot/artifact_manager.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -18,6 +19,7 @@ void CheckPoint::Keep() {
     Singletons::infomation->CheckPointGold = Singletons::infomation->Gold();
     Singletons::inventoryManager->KeepCheckPointInventory();
     Singletons::artifactManager->KeepCheckPoint();
+    Singletons::monsterShopManager->KeepCheckPoint();
     Singletons::buffDebuffManager->KeepCheckPoint();
 }
 
@@ -29,6 +31,7 @@ void CheckPoint::Restore() {
     Singletons::uiManager->HideBossName();
     Singletons::objectPoolManager->PushAll();
     relics.ClearBuffDebuff();
+    Singletons::monsterShopManager->ResetCheckPoint();
     hero.ResetCheckPoint();
     Singletons::gridManager->InitializeCheckMap(game.checkPointPosition);
     hero.ComeBack();

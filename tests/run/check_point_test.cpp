@@ -3,6 +3,7 @@
 #include "core/profile/infomation.h"
 #include "grid/objects/camp_fire.h"
 #include "grid/room_fixture.h"
+#include "lobby/monster_shop_manager.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/transition_manager.h"
@@ -14,7 +15,7 @@ protected:
         for (auto& held : Singletons::buffDebuffManager->relics) relics.push_back(held.kind);
         return std::tuple(Hero().HP(), Hero().Shield(), Hero().MaxHP, Hero().AttackDamagePlus, Singletons::infomation->Gold(),
                           Singletons::inventoryManager->Key[LockType::Silver], relics, &Room(), Grid().selectedStage,
-                          Grid().GetCurStageCount(), Singletons::gameManager->stageKill);
+                          Grid().GetCurStageCount(), Singletons::gameManager->stageKill, Hero().GetMaxHP());
     }
     static void LoseEverything() {
         Hero().MaxHP = 3;
@@ -25,6 +26,7 @@ protected:
         Singletons::inventoryManager->Change(InventoryItemType::SilverKey, -2);
         Singletons::buffDebuffManager->AlterOff(0);
         ++Singletons::gameManager->stageKill;
+        ++Singletons::monsterShopManager->purchaseHP;
         Grid().SelectStage(5);
     }
 };
