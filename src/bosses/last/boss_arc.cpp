@@ -97,6 +97,8 @@ Routine Boss_Arc::Bomb(Shared<Node> place) {
         Warning warning(cells);
         co_await Seconds(bombTime);
     }
+    for (auto& cell : cells)
+        if (!cell->tile->IsBlockedTile()) Pool().PopFromPool(Particles::FireBomb, cell->position);
     Sounds().PlayOneShotSFX(Sounds().arcBombSFX);
     Singletons::followCamera->Shake(0);
     if (!isRedLight_ && CanHitHero(cells)) thisEnemyAttack->Attack();
