@@ -297,8 +297,7 @@ Routine PlayerSelect::GetPlayerCoroutine(PlayerType hero, int level, int pieces,
     Light(hero);
     co_await Seconds(revealWait);
     isGacha = false;
-    tempSelectPlayerType = hero;
-    tempSelectPlayerSkin = Profile().playerSkin[hero];
+    SelectPlayer(hero);
     if (isNew)
         heroReveal->Open({.title = "NewHero", .hero = hero, .isStranger = true});
     else
