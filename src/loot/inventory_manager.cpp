@@ -155,13 +155,15 @@ void InventoryManager::Save() {
     Singletons::uiManager->inventoryGrid->InventoryInit();
 }
 
-void InventoryManager::InventoryInit() {
+void InventoryManager::InventoryInit() { Store::Secure().Write("Inventory", Write(inventoryList_)); }
+
+std::string InventoryManager::Write(const std::vector<InventoryItem>& items) {
     std::string text;
-    for (const InventoryItem& item : inventoryList_) {
+    for (const InventoryItem& item : items) {
         if (!text.empty()) text += ';';
         text += NameOf(item.type) + '_' + std::to_string(item.count);
     }
-    Store::Secure().Write("Inventory", text);
+    return text;
 }
 
 // What can't be read, isn't known to this version or counts nothing is left out.
@@ -203,6 +205,15 @@ void InventoryManager::InventoryDataSet(const std::string& text) {
 }
 
 void InventoryManager::KeepCheckPointInventory() { CheckPointInventory = Store::Secure().Text("Inventory"); }
+
+void InventoryManager::Present(Type type, int amount) {
+    Change(type, amount);
+    if (IsKeptAtRevive(type)) return;
+    auto items = Read(CheckPointInventory);
+    auto held = std::ranges::find(items, type, &InventoryItem::type);
+    held == items.end() ? items.push_back({type, amount}) : void(held->count += amount);
+    CheckPointInventory = Write(items);
+}
 
 void InventoryManager::ResetCheckPointInventory() {
     inventoryList_.clear();

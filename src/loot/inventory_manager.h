@@ -32,6 +32,7 @@ public:
     Callbacks<> KeyChange, HourglassChange, SkinTokenChange, ChaosshardChange, SpiritCoreChange, ArcadeCoinChange,
         WeeklyTicketChange, EventTokenChange;
     void Change(InventoryItemType type, int amount);
+    void Present(InventoryItemType type, int amount);  // a gift stays his when he goes back to a camp fire
     void Announce(InventoryItemType type);
 
     void AddItem(InventoryItemType type, int amount);
@@ -60,6 +61,7 @@ private:
     void TakeArtifacts();
     void AnnounceAll();
     static std::vector<InventoryItem> Read(const std::string& text);
+    static std::string Write(const std::vector<InventoryItem>& items);
 
     List<InventoryItem> inventoryList_;
 };

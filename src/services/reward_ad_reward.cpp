@@ -29,7 +29,7 @@ void RewardADReward::StoreGetItemReward() { Singletons::monsterShopManager->Rewa
 void RewardADReward::ShortCutReward() { Singletons::dungeonMasterManager->UseShortCutADReward(); }
 void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->PlayerPurchaseExpReward(); }
 void RewardADReward::ArcadeCoinReward() { Singletons::uiManager->arcadeWindow->TakeVideoCoins(); }
-void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1); }
+void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Present(InventoryItemType::Chaosshard, 1); }
 
 void RewardADReward::ReviveReward() {
     Singletons::uiManager->reviveOffer->Revive();

@@ -20,7 +20,7 @@ constexpr float leastTime = 0.3f;      // so that the press that brought it does
 
 void GiftWindow::Grant(ItemType kind, int amount) {
     if (kind == ItemType::ArcadeCoin) return ArcadeCoins::Instance()->Gain(amount);
-    if (kind != ItemType::Gold) return Singletons::inventoryManager->Change(*Convert<InventoryItemType>(kind), amount);
+    if (kind != ItemType::Gold) return Singletons::inventoryManager->Present(*Convert<InventoryItemType>(kind), amount);
     auto& profile = *Singletons::infomation;
     profile.Gold(profile.Gold() + amount);
     Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, amount);
