@@ -219,9 +219,9 @@ PlayerSelect::Offer PlayerSelect::Offered() const {
         return {Told("HeroAnswersCall")};
     }
     if (IsForSale(hero, tempSelectPlayerSkin)) {
-        bool isSeason = CurrencyOf(tempSelectPlayerSkin) != ItemType::SkinToken;
-        int price = SkinsOf(hero)[tempSelectPlayerSkin].price;
-        return {isSeason ? Format("<sprite=0> {0}", price) : Format(Told("SkinTokenBuy"), price), &PlayerSelect::PurchaseSkin};
+        ItemType currency = CurrencyOf(tempSelectPlayerSkin);
+        std::string form = currency == ItemType::SkinToken ? Told("SkinTokenBuy") : "<sprite=" + GetItemSprite(currency).Name() + "> {0}";
+        return {Format(form, SkinsOf(hero)[tempSelectPlayerSkin].price), &PlayerSelect::PurchaseSkin};
     }
     if (!IsGrown(hero)) return {Told("HeroLevelUp"), &PlayerSelect::OpenPieces};
     if (Profile().playerPlusLevel[hero] < Infomation::maxPlusLevel) return {Told("HeroLevelUp"), &PlayerSelect::OpenPlusLevels};
