@@ -56,14 +56,8 @@ protected:
 };
 
 TEST_F(SignsTest, EveryBlowOfABossIsSeenComing) {
-    for (const char* name : {"bosses/dark_knight_general", "bosses/slime_king", "bosses/frog_king", "bosses/rich", "bosses/gorgon",
-                             "bosses/ghost_king", "bosses/gaurdian", "bosses/enemy_box", "bosses/void_knight",
-                             "bosses/white_knight_general", "bosses/prince", "bosses/princess", "bosses/python",
-                             "bosses/abyss_master", "bosses/abyss_eye", "waves/mighty_gorgon", "waves/mighty_void_knight",
-                             "waves/mighty_gaurdian"}) {
-        Map& hall = Make(Template<Map>(std::string("rooms/") + name), &Singletons::gridManager->object());
-        hall.mapIndex = GridManager::FixedRooms;
-        Singletons::gridManager->Initialize(&hall);
+    for (auto& name : bossRooms) {
+        Enter(name);
         EXPECT_GT(Endure(name, 60), 0) << name << " never struck";
     }
 }

@@ -36,6 +36,18 @@ void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
     Hero().ShieldRate = 0;                 // no blow is lost by chance
 }
 
+const std::vector<std::string> SmallRoom::bossRooms{
+    "bosses/dark_knight_general", "bosses/slime_king", "bosses/frog_king", "bosses/rich", "bosses/gorgon", "bosses/ghost_king",
+    "bosses/gaurdian", "bosses/enemy_box", "bosses/void_knight", "bosses/white_knight_general", "bosses/prince", "bosses/princess",
+    "bosses/python", "bosses/abyss_master", "bosses/abyss_eye", "waves/mighty_gorgon", "waves/mighty_void_knight",
+    "waves/mighty_gaurdian"};
+
+void SmallRoom::Enter(const std::string& name) {
+    Map& room = Make(Template<Map>("rooms/" + name), &Singletons::gridManager->object());
+    room.mapIndex = GridManager::FixedRooms;
+    Singletons::gridManager->Initialize(&room);
+}
+
 Enemy& SmallRoom::Put(const char* name, int x, int y) {
     Enemy& enemy = Make(Template<Enemy>(name), Room().object().Find("Enemy").Raw());
     enemy.object().Position(Cell(x, y)->position);
