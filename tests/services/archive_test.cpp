@@ -27,34 +27,51 @@ protected:
         return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : "";
     }
     static std::string Say(const char* id) { return Singletons::stringManager->GetString(id); }
+    static std::map<std::string, std::string> Kept() {
+        std::map<std::string, std::string> kept;
+        for (auto& member : ArchiveMembers()) {
+            Store& store = member.IsHidden() ? Secure() : Store::Plain();
+            std::string key(member.key);
+            if (!member.IsList()) {
+                if (store.Has(key)) kept[key] = store.Text(key);
+                continue;
+            }
+            for (auto& [name, value] : member.kind->Entries()) {
+                std::string one = key;
+                one.replace(key.find('*'), 1, name);
+                if (store.Has(one)) kept[one] = store.Text(one);
+            }
+        }
+        return kept;
+    }
     static UserData Held(const std::string& json) { return UserData::Read(json).value(); }
 };
 }  // namespace
 
+// All that lies behind the members, in the words of whoever keeps it.
 TEST_F(ArchiveTest, AProfileComesBackWhole) {
-    Secure().Write("Gold", 4711);
-    Secure().Write("PlayerLevel_Archer", 3);
-    Secure().Write("PlayerAbyssExp_SwordMan", 12.5f);
-    Secure().Write("PlayerSkinOwn_Archer", "Archer:1/Archer_Skin1:1");
-    Secure().Write("ArcadeClear_EnemyWave_RuvoQueen", 1);
+    Singletons::artifactManager->Artifact[0] = 3;
+    Singletons::artifactManager->Stone[2] = 5;
+    Singletons::artifactManager->Init();
+    Singletons::inventoryManager->AddItem(InventoryItemType::PhotonCore, 2);
+    Singletons::infomation->Gold(4711);
+    Singletons::infomation->UseCoupon("SPRING");
+    Singletons::infomation->MedalUnlock(PlayerType::Archer, MedalType::Hardcore);
+    Singletons::infomation->SkinUnlock(PlayerType::Archer, 1);
+    Singletons::infomation->Keep(&Infomation::playerAbyssExperience, PlayerType::SwordMan, 12.7f);
+    Secure().Write("ArcadeClear_EnemyWave_RuvoQueen", 1);  // not a value of EnemyWave
     Secure().Write("SelectedPetType", "Owl");
-    Secure().Write("Inventory", "SilverKey_7;Hourglass_3");
     Store::Plain().Write("FirstSelectHero", "");
+    auto before = Kept();
     std::string archive = UserData::OfProfile().ToJson();
     EXPECT_EQ(archive.find("4711"), std::string::npos) << "it can't be read with the eye";
 
     Secure().DeleteAll();
     Store::Plain().DeleteAll();
     Held(archive).Restore();
-    EXPECT_EQ(Secure().Int("Gold"), 4711);
-    EXPECT_EQ(Secure().Int("PlayerLevel_Archer"), 3);
-    EXPECT_EQ(Secure().Float("PlayerAbyssExp_SwordMan"), 12.5f);
-    EXPECT_EQ(Secure().Text("PlayerSkinOwn_Archer"), "Archer:1/Archer_Skin1:1");
-    EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave_RuvoQueen"), 1) << "not a value of EnemyWave";
+    auto after = Kept();
+    for (auto& [key, text] : before) EXPECT_EQ(after[key], text) << key;
     EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave"), 0);
-    EXPECT_EQ(Secure().Text("SelectedPetType"), "Owl");
-    EXPECT_EQ(Secure().Text("Inventory"), "SilverKey_7;Hourglass_3");
-    EXPECT_TRUE(Store::Plain().Has("FirstSelectHero"));
     EXPECT_FALSE(Store::Plain().Has("FirstOpenArcade"));
 }
 
@@ -81,7 +98,9 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
     auto& manager = *Singletons::userDataManager;
     struct Case { const char *reply, *told; };
     for (auto& [reply, told] : {Case{R"({"gameArchive": "0"})", "CloudLoadEmpty"}, {R"({"gameArchive": "{\"Go"})", "CloudLoadUnreadable"},
-                                {R"({"version": "2", "gameArchive": "{}"})", "CloudLoadTooNew"}}) {
+                                {R"({"version": "1", "gameArch)", "CloudLoadUnreadable"}, {"", "CloudLoadUnreadable"},
+                                {"\xff\xfe", "CloudLoadUnreadable"}, {R"({"version": "2", "gameArchive": "{}"})", "CloudLoadTooNew"},
+                                {R"({"version": 99999999999, "gameArchive": "{}"})", "CloudLoadTooNew"}}) {
         manager.Load();
         TestChannel::Reply(Format(R"({{"type": 12, "msg": {0}}})", Value(reply).Dump()));
         EXPECT_EQ(Told(), Say(told)) << reply;

@@ -77,4 +77,5 @@ std::string Value::KeyAt(size_t index) const {
     return node.is_object() && index < node.size() ? std::next(node.begin(), long(index)).key() : std::string();
 }
 
-std::string Value::Dump() const { return Node(node_).dump(); }
+// What is no letter, in a file of somebody else's say, becomes a sign that stands for one.
+std::string Value::Dump() const { return Node(node_).dump(-1, ' ', false, Json::error_handler_t::replace); }

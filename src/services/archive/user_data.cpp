@@ -12,7 +12,7 @@
 namespace {
 using Json = nlohmann::ordered_json;
 using Member = ArchiveMember;
-constexpr int secondsAnHour = 3600;
+constexpr int64_t secondsAnHour = 3600;
 constexpr const char* hiddenPart = "hidden";
 
 template <class T>
@@ -196,7 +196,7 @@ int UserData::Number(std::string_view member) const {
     return found == texts_.end() ? 0 : ::Read<int>(found->second).value_or(0);
 }
 
-int UserData::PlaySeconds() const { return Number("PlayTimeHour") * secondsAnHour + Number("PlayTime"); }
+int64_t UserData::PlaySeconds() const { return std::max(Number("PlayTimeHour"), 0) * secondsAnHour + std::max(Number("PlayTime"), 0); }
 
 ByKind<PlayerType, int> UserData::PlayerUnlock() const {
     ByKind<PlayerType, int> unlocked{};

@@ -1,6 +1,7 @@
 // One state of a profile as the archive holds it: the texts of its members by their names. What is missing is left as it
 // is when the state is restored.
 #pragma once
+#include <cstdint>
 #include <map>
 #include <optional>
 #include <string>
@@ -18,7 +19,7 @@ public:
     void Restore() const;                  // writes what is sound into the stores
 
     int Number(std::string_view member) const;  // 0 when there is none
-    int PlaySeconds() const;
+    int64_t PlaySeconds() const;
     ByKind<PlayerType, int> PlayerUnlock() const;
 
 private:

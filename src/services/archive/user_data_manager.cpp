@@ -1,5 +1,7 @@
 #include "services/archive/user_data_manager.h"
 
+#include <charconv>
+
 #include "core/alram.h"
 #include "core/texts/string_manager.h"
 #include "engine/content/scenes.h"
@@ -16,20 +18,34 @@ constexpr float blackTime = 1, readyProgress = 0.9f;
 
 // What the channel answers. An archive of a later game isn't touched.
 struct Reply {
-    enum { None, Unreadable, TooNew, Whole } state = None;
+    enum State { None, Unreadable, TooNew, Whole } state;
     std::string archive;
     std::optional<UserData> data;
 
     explicit Reply(const std::string& text) {
-        Value reply = Value::ParseText(text);
-        archive = reply["gameArchive"].Text();
-        if (archive.empty() || archive == "0") return;
-        if (std::atoi(reply["version"].Text().c_str()) > UserData::Version) {
-            state = TooNew;
-            return;
+        try {
+            state = Read(Value::ParseText(text));
+        } catch (const std::exception&) {
+            state = Unreadable;            // somebody else wrote there, or it was cut off on its way
         }
+    }
+
+private:
+    State Read(const Value& reply) {
+        if (!reply["gameArchive"].IsText()) return Unreadable;
+        archive = reply["gameArchive"].Text();
+        if (archive.empty() || archive == "0") return None;
+        if (!IsKnown(reply["version"])) return TooNew;
         data = UserData::Read(archive);
-        state = data ? Whole : Unreadable;
+        return !data ? Unreadable : data->PlaySeconds() > 0 ? Whole : None;
+    }
+    // One without a version is as old as the first.
+    static bool IsKnown(const Value& version) {
+        if (!version) return true;
+        std::string text = version.IsText() ? version.Text() : version.Dump();
+        int number = 0;
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        return error == std::errc() && end == text.data() + text.size() && number <= UserData::Version;
     }
 };
 }  // namespace
@@ -40,6 +56,7 @@ void UserDataManager::Save() {
     UserData now = UserData::OfProfile();
     if (!channel.setGameArchive(std::to_string(UserData::Version), now.ToJson())) return Tell("CloudSaveFail");
     _userDataPreview = now;
+    holdsUnknown_ = false;
     Tell("CloudSaveComplete");
 }
 
@@ -50,7 +67,11 @@ void UserDataManager::PreviewLoad() {
     channel.getGameArchive(std::to_string(UserData::Version));
 }
 
-void UserDataManager::TakePreview(std::string reply) { _userDataPreview = Reply(reply).data; }
+void UserDataManager::TakePreview(std::string text) {
+    Reply reply(text);
+    _userDataPreview = reply.data;
+    holdsUnknown_ = reply.state == Reply::Unreadable || reply.state == Reply::TooNew;
+}
 
 void UserDataManager::Load() {
     auto& channel = SDKManager::Instance();
@@ -69,27 +90,29 @@ void UserDataManager::TakeArchive(std::string text) {
         case Reply::Whole: break;
     }
     Store::Secure().Write(notedKey, reply.archive);
+    Tell("CloudLoadSuccess", 0);           // it stays until the end, so that nothing else can be begun
     Run(&UserDataManager::WaitSplash);
 }
 
-void UserDataManager::Tell(const char* text) {
+void UserDataManager::Tell(const char* text, int buttons) {
     Singletons::alram->Close();
-    Singletons::alram->Open(Singletons::stringManager->GetString(text));
+    Singletons::alram->Open(Singletons::stringManager->GetString(text), buttons);
 }
 
 Routine UserDataManager::WaitSplash() {
     Scenes::LoadInBackground("0.Splash");
     co_await Until([] { return Scenes::Progress() >= readyProgress; });
+    Time::Scale(1);
+    Time::pauses.GiveBackAll();            // the curtain falls in the game's own time
     Singletons::transitionManager->ScreenFadeOutBlack();
-    co_await RealSeconds(blackTime);
+    co_await Seconds(blackTime);
     Scenes::Release();
 }
 
 bool UserDataManager::FinishLoad() {
     Store& store = Store::Secure();
     if (!store.Has(notedKey)) return false;
-    Store::OneWrite whole;
     if (auto data = UserData::Read(store.Text(notedKey))) data->Restore();
-    store.Delete(notedKey);
+    store.Delete(notedKey);                // last: whoever is stopped before that begins anew
     return true;
 }

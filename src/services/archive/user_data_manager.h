@@ -11,6 +11,7 @@ public:
     void PreviewLoad();                    // looks what it holds
 
     const std::optional<UserData>& UserDataPreview() const { return _userDataPreview; }
+    bool HoldsUnknown() const { return holdsUnknown_; }  // something lies there that this game can't read
 
     // A load is only noted down; the next start carries it out, after the old scene has written its last. So the game may
     // be killed at any moment. Tells whether there was one.
@@ -20,10 +21,11 @@ protected:
     void Start() override { PreviewLoad(); }
 
 private:
-    void TakePreview(std::string reply);
-    void TakeArchive(std::string reply);
-    void Tell(const char* text);
+    void TakePreview(std::string text);
+    void TakeArchive(std::string text);
+    void Tell(const char* text, int buttons = 1);
     Routine WaitSplash();
 
     std::optional<UserData> _userDataPreview;
+    bool holdsUnknown_ = false;
 };

@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 #include <stdexcept>
 
 #include "engine/base/format.h"
@@ -12,6 +11,7 @@
 
 namespace {
 namespace files = std::filesystem;
+constexpr int longest = 1 << 20;           // whatever is longer is none of ours
 files::path File() { return files::path(ArchiveFile::Folder()) / "profile.json"; }
 }  // namespace
 
@@ -37,9 +37,11 @@ void ArchiveFile::Write(const std::string& versionAndArchive) {
 
 std::string ArchiveFile::Read() {
     std::ifstream in(File(), std::ios::binary);
-    std::stringstream text;
-    text << in.rdbuf();
-    return in ? text.str() : R"({"gameArchive": "0"})";
+    if (!in) return R"({"gameArchive": "0"})";
+    std::string text(longest, 0);
+    in.read(text.data(), longest);
+    text.resize(size_t(in.gcount()));
+    return text;
 }
 
 void ArchiveFile::Delete() { files::remove(File()); }

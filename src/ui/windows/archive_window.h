@@ -1,9 +1,9 @@
 // Saving and loading the profile: what this device holds beside what the archive holds, and the button that puts one over
 // the other.
 #pragma once
-#include "core/by_kind.h"
 #include "engine/widgets/text.h"
-#include "heroes/player_type.h"
+
+class UserData;
 
 class ArchiveWindow : public Component {
 public:
@@ -15,7 +15,7 @@ public:
 private:
     void Open(bool saves);
     // One side: where it lies, what was reached there.
-    void ShowSide(Object& side, const char* place, int seconds, int gold, const ByKind<PlayerType, int>& unlocked);
+    void ShowSide(Object& side, const char* place, const UserData& data);
 
     bool saves_ = true;
     Ref<Object> dataPopup, savedSide, newSide;
