@@ -54,7 +54,7 @@ void PlayerMove::Move(Shared<Node> nextNode) {
 }
 
 void PlayerMove::ForceMove(Shared<Node> nextNode) {
-    if (Hero().slideOn || !Hero().ExistHP()) return;
+    if (Hero().slideOn || Hero().IsDrop || !Hero().ExistHP()) return;
     Hero().ForceMoving = true;
     if (Hero().ThisNode->tile->IsDoor()) Hero().IsImmotal.GiveBack(ProtectedBy::Door);  // the step onto it is cut off
     Tweens::Kill(object());

@@ -148,7 +148,7 @@ void SwipeDetector::FollowKeys() {
 
 Direction SwipeDetector::DraggedDirection() const {
     Vec2 travel = pressNow_ - pressStart_;
-    float across = std::abs(travel.x), along = std::abs(travel.y), threshold = swipeWidthRate * float(Screen::Width());
+    float across = std::abs(travel.x), along = std::abs(travel.y), threshold = swipeWidthRate * Canvas::Width * Screen::PixelSize();
     if (along > threshold && along > across) return travel.y > 0 ? Direction::Up : Direction::Down;
     if (across > threshold && across > along) return travel.x > 0 ? Direction::Right : Direction::Left;
     return Direction::Common;

@@ -56,7 +56,7 @@ private:
     Routine CheckAttackable(Ref<Player> player);
     Routine CheckMoveable(Ref<Player> player);
 
-    float swipeWidthRate = 0.05f;          // part of the screen's width that a swipe must pass
+    float swipeWidthRate = 0.05f;          // part of the picture's width that a swipe must pass
     float pressTimer_ = 0;
     int milestones_ = 0;
     bool clickDown_ = false, buttonDown_ = false;

@@ -44,6 +44,10 @@ TEST_F(SwipeDetectorTest, ASwipeHasALengthAndADirection) {
     EXPECT_EQ(Drag({0.04f, 0}), Direction::Common) << "too short";
     EXPECT_EQ(Drag({0.125f, 0.125f}), Direction::Common) << "between two directions";
     EXPECT_EQ(Drag({0, 0}, 2), Direction::Common) << "held still";
+    int width = Screen::Width();
+    Screen::Resize(3 * width, Screen::Height());
+    EXPECT_EQ(Drag({0.03f, 0}), Direction::Right) << "a wide window asks for no longer ones";
+    Screen::Resize(width, Screen::Height());
     Hero().isReverse = true;
     EXPECT_EQ(Drag({0, 0.1f}), Direction::Down);
     Relics().ReverseCount = 1;
