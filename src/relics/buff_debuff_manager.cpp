@@ -72,7 +72,7 @@ void BuffDebuffManager::Clear() {
     PlusMaxHP(0);
 
     Player& hero = *curPlayer;
-    for (auto worn : {hero.haloObject, hero.angelWingObject, hero.shacklesObject, hero.smokeObject, hero.reverseObject, hero.satellite, hero.glassBarriorObject,
+    for (auto worn : {hero.haloObject, hero.angelWingObject, hero.shacklesObject, hero.smokeObject, hero.satellite, hero.glassBarriorObject,
                       hero.revengeFire, hero.glory, hero.iceLordSynergy})
         if (worn) worn->SwitchOff();
     hero.thisRenderer->Color(Color::White.WithAlpha(hero.thisRenderer->Color().a));  // the heater had reddened him

@@ -156,6 +156,7 @@ private:
     Routine ShowLater(std::function<void(RelicBar&)> effect, float delay);
     void Clear();
     bool Works(AlterType relic) const;      // would another copy do something?
+    bool HoldsAny(const std::vector<bool RelicEffects::*>& flags) const;
     void Give(AlterType relic, int index, bool rainbow);
     void TakeAway(int index);
     bool IsFirstVisit(List<Ref<Map>>& visited) const;  // for what happens once in each room

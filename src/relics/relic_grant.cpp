@@ -11,12 +11,16 @@
 #include "relics/relic_rules.h"
 #include "run/game_manager.h"
 
+bool BuffDebuffManager::HoldsAny(const std::vector<RelicFlag>& flags) const {
+    return std::ranges::any_of(flags, [this](RelicFlag flag) { return this->*flag; });
+}
+
 bool BuffDebuffManager::Works(AlterType relic) const {
     if (relic == AlterType::ThumbsUp) return !IsThumbsUp || !IsVeryThumbsUp;
     RelicFlag flag = FlagOf(relic);
     if (flag && this->*flag) return false;
     auto& rule = RuleOf(relic);
-    return !rule.worksNotEither || std::ranges::none_of(rule.notOfferedWith, [this](RelicFlag other) { return this->*other; });
+    return !rule.worksNotEither || !HoldsAny(rule.notOfferedWith);
 }
 
 bool BuffDebuffManager::AlterCheck(AlterType relic) const {
@@ -29,7 +33,7 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
     }
     if (relic == Charm && IsInsurancePolicy && IsRevenge) return false;
     if (IsOneOf(relic, LastLeaf, BloodPack) && Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan) return false;
-    if (std::ranges::any_of(RuleOf(relic).notOfferedWith, [this](RelicFlag other) { return this->*other; })) return false;
+    if (HoldsAny(RuleOf(relic).notOfferedWith)) return false;
     return Singletons::arcadeManager->ArcadeAlterCheck(relic);
 }
 
@@ -103,11 +107,10 @@ void BuffDebuffManager::Shuffle() {
 
 // All places are emptied and filled again before any synergy is tested.
 void BuffDebuffManager::RainbowQuestionmarkShuffle() {
-    if (!IsFirstVisit(RainbowQuestionmarkMap)) return;
     std::vector<std::pair<int, AlterType>> places;
     for (int i = 0; i < relics.Count(); ++i)
         if (relics[i].rainbow) places.emplace_back(i, relics[i].kind);
-    if (places.empty()) return;
+    if (places.empty() || !IsFirstVisit(RainbowQuestionmarkMap)) return;
     for (auto place = places.rbegin(); place != places.rend(); ++place) TakeAway(place->first);
     for (auto [index, before] : places) Give(Draw().value_or(before), index, true);
     AlterEffectCenter(AlterType::RainbowQuestionmark);

@@ -12,6 +12,7 @@ void BuffDebuffManager::CheckSynergies() {
 }
 
 bool BuffDebuffManager::MayForm(SynergyType synergy) const {
+    if (HoldsAny(RuleOf(synergy).notOfferedWith)) return false;  // nothing is used up in vain
     auto& arcade = *Singletons::arcadeManager;
     switch (RecipeOf(synergy).where) {
         case SynergyRecipe::Where::NotInArcade: return !arcade.IsArcadeMode;
@@ -51,8 +52,7 @@ void BuffDebuffManager::SynergyOn(SynergyType synergy) {
         Singletons::alterManager->SynergyFormed(synergy);
         return GrantByCard();
     }
-    bool isBarred = std::ranges::any_of(RuleOf(synergy).notOfferedWith, [this](RelicFlag other) { return this->*other; });
-    if (synergy != RevengeIncarnation && !isBarred) Form(synergy);
+    if (synergy != RevengeIncarnation && !HoldsAny(RuleOf(synergy).notOfferedWith)) Form(synergy);
 }
 
 void BuffDebuffManager::Form(SynergyType synergy) {

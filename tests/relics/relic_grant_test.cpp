@@ -83,6 +83,7 @@ TEST_F(RelicGrantTest, RelicsJoinAndAreUsedUp) {
              Case{{Nova, AceCard}, "+PurpleNova "},
              Case{{Attack, Fire, Attack, Icicle, Attack, Static}, "+TrinitySword "},
              Case{{BombWick, Jelly}, "+SlimeExplosion "},
+             Case{{Poison, GorgonTooth, Shield, GorgonTooth, AceCard}, "GorgonTooth AceCard +AthenaShield "},
              Case{{FriedEgg, FriedEgg, Milk}, "FriedEgg FriedEgg Milk +Buffet "},
          }) {
         Relics().ClearBuffDebuff();
