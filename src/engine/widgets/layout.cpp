@@ -1,5 +1,7 @@
 #include "engine/widgets/layout.h"
 
+#include <cmath>
+
 #include <glm/common.hpp>
 
 #include "engine/widgets/canvas.h"
@@ -77,12 +79,18 @@ Vec2 StackLayout::ContentSize() const {
 void StackLayout::Place(Rect& box) {
     Vec2 low = -box.pivot * box.FullSize(), high = low + box.FullSize();
     float left = low.x + margin.x, right = high.x - margin.x, top = high.y - margin.y;
-    float x = RowStart(align, left, right, ContentSize().x - 2 * margin.x);
-    for (Rect* child : ChildrenInRows(object())) {
+    auto children = ChildrenInRows(object());
+    float width = ContentSize().x - 2 * margin.x, beyond = width - (right - left), closer = 0;
+    if (squeezes && beyond > 0 && children.size() > 1) {
+        closer = beyond / float(children.size() - 1);
+        width -= beyond;
+    }
+    float x = RowStart(align, left, right, width);
+    for (Rect* child : children) {
         Vec2 size = child->FullSize(), corner;
         if (horizontal) {
-            corner = {x, (low.y + high.y - size.y) / 2};
-            x += size.x + gap;
+            corner = {squeezes ? std::round(x) : x, (low.y + high.y - size.y) / 2};
+            x += size.x + gap - closer;
         } else {
             corner = {RowStart(align, left, right, size.x), top - size.y};
             top -= size.y + gap;

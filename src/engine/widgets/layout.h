@@ -33,6 +33,7 @@ public:
     float gap = 1;
     Vec2 margin{0, 0};
     Align align = Align::Center;       // left and right; side by side they stand at half the height
+    bool squeezes = false;             // side by side they overlap rather than leave the box
     void Arrange();                    // at once
 
 private:
@@ -41,7 +42,7 @@ private:
     void Place(Rect& box);
     Vec2 ContentSize() const;
 
-    FIELDS(horizontal, gap, margin, align)
+    FIELDS(horizontal, gap, margin, align, squeezes)
 };
 
 // Neighbours speak equally loud: all texts below that fit their boxes take the smallest size that one of them needs.

@@ -70,6 +70,11 @@ TEST_F(LayoutTest, RowsSkipWhatIsOffAndMeasureAtOnce) {
     Frame();
     EXPECT_EQ(column.CanvasRect()->FullSize().y, 42);
     ExpectBox(*second.object().CanvasRect(), {15, 100}, {35, 130}, "below the first");
+
+    stack.horizontal = stack.squeezes = true;
+    column.CanvasRect()->size.x = 25;
+    Frame();
+    ExpectBox(*second.object().CanvasRect(), {5, 100}, {25, 130}, "over the first, for there is no room beside it");
 }
 
 TEST_F(LayoutTest, TheSafeAreaKeepsClearOfTheNotch) {
