@@ -15,6 +15,7 @@ public:
     bool blocks = false;  // a number in figures as coarse as the pictures
 
     void Paint(const View& view) const override;
+    bool SeenInDark() const override { return true; }  // there to be read
 
 private:
     FIELDS(text, size, outline, blocks)
