@@ -122,7 +122,7 @@ TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
     Secure().Write("Gold", 77);
     Secure().Write("PlayTimeHour", 2);
     manager.Save();
-    EXPECT_EQ(Told(), Say("CloudSaveComplete"));
+    EXPECT_EQ(Told(), Say("CloudSaveElsewhere"));
 
     Secure().DeleteAll();
     manager.PreviewLoad();

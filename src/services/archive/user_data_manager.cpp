@@ -8,6 +8,7 @@
 #include "engine/content/value.h"
 #include "engine/device/store.h"
 #include "run/transition_manager.h"
+#include "services/channel/archive_file.h"
 #include "services/sdk_manager.h"
 
 COMPONENT(UserDataManager)
@@ -57,7 +58,7 @@ void UserDataManager::Save() {
     if (!channel.setGameArchive(std::to_string(UserData::Version), now.ToJson())) return Tell("CloudSaveFail");
     _userDataPreview = now;
     holdsUnknown_ = false;
-    Tell("CloudSaveComplete");
+    Tell(ArchiveFile::IsElsewhere() ? "CloudSaveElsewhere" : "CloudSaveComplete");
 }
 
 void UserDataManager::PreviewLoad() {

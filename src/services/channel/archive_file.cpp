@@ -11,13 +11,21 @@
 
 namespace {
 namespace files = std::filesystem;
+constexpr const char* setting = "TAVRIN_ARCHIVE";
 constexpr int longest = 1 << 20;           // whatever is longer is none of ours
 files::path File() { return files::path(ArchiveFile::Folder()) / "profile.json"; }
 }  // namespace
 
 std::string ArchiveFile::Folder() {
-    const char* own = std::getenv("TAVRIN_ARCHIVE");
-    return own && *own ? own : Device::DocumentFolder() + "/Tavrin";
+    if (!IsElsewhere()) return Device::DocumentFolder() + "/Tavrin";
+    std::string own = std::getenv(setting);
+    const char* home = std::getenv("HOME");
+    // Only a shell knows what that means, and not every setting comes from one.
+    return home && (own == "~" || own.starts_with("~/")) ? home + own.substr(1) : own;
+}
+bool ArchiveFile::IsElsewhere() {
+    const char* own = std::getenv(setting);
+    return own && *own;
 }
 
 // Beside the old one first, so that there is always a whole one.
@@ -31,7 +39,11 @@ void ArchiveFile::Write(const std::string& versionAndArchive) {
     out << Format(R"({{"version": {0}, "gameArchive": {1}}})", Value(versionAndArchive.substr(0, end)).Dump(),
                   Value(versionAndArchive.substr(end + 1)).Dump());
     out.close();
-    if (!out) throw std::runtime_error("the archive's folder takes nothing");
+    if (!out) {
+        std::error_code stays;
+        files::remove(fresh, stays);       // a full disk took only a part
+        throw std::runtime_error("the archive's folder takes nothing");
+    }
     files::rename(fresh, file);
 }
 

@@ -6,6 +6,7 @@
 class ArchiveFile {
 public:
     static std::string Folder();  // what TAVRIN_ARCHIVE names, else "Tavrin" among the player's documents
+    static bool IsElsewhere();
     static void Write(const std::string& versionAndArchive);  // "1_{...}"; throws when the folder takes nothing
     static std::string Read();    // { "version": ..., "gameArchive": ... }; the archive is "0" when there is none
     static void Delete();
