@@ -133,26 +133,17 @@ List<Shared<Node>> Boss::CellsWhere(const std::function<bool(const Node&)>& hold
     return cells;
 }
 
-float Boss::TurnOf(::Direction direction) {
-    switch (direction) {
-        case ::Direction::Up: return 270;
-        case ::Direction::Down: return 90;
-        case ::Direction::Right: return 180;
-        default: return 0;
-    }
-}
-
 List<Shared<Node>> Boss::SquareAbout(const Node& middle) {
     return CellsWhere([&](const Node& cell) { return std::abs(cell.x - middle.x) <= 1 && std::abs(cell.y - middle.y) <= 1; });
 }
 
-Routine Boss::StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound) {
+Routine Boss::StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound, int damage) {
     {
         Warning warning(cells);
         co_await Seconds(seconds);
     }
     Singletons::soundManager->PlayOneShotSFX(sound);
-    if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());
+    if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position(), damage > 0 ? damage : AttackDamage);
 }
 
 Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) {

@@ -36,12 +36,11 @@ protected:
     // Vanishes, and appears on one of the cells. What comes then is up to the caller.
     Routine Teleport(List<Shared<Node>> free);
     Routine TeleportAndHunt(List<Shared<Node>> free);
-    // Marks the cells, waits, and strikes the hero if he still stands there.
-    Routine StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound);
+    // Marks the cells, waits, and strikes the hero if he still stands there: with its own strength, or with so much.
+    Routine StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound, int damage = 0);
     static void PushHeroOff(const Node& cell, std::initializer_list<Shared<Node>> ways);  // onto the first that is free
     static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
 
-    static float TurnOf(::Direction direction);  // of a picture that points left
     static List<Shared<Node>> SquareAbout(const Node& middle);  // 3 by 3
     static List<Shared<Node>> FreeSidesOf(const Node& cell);
     static Shared<Node> AnyCell(bool (Tile::*fits)() const);  // none if all are taken

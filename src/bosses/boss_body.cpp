@@ -7,6 +7,7 @@
 #include "enemies/enemy_attack.h"
 #include "enemies/warning.h"
 #include "grid/grid_manager.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "run/game_manager.h"
 
@@ -130,7 +131,7 @@ Routine Boss_Python::Beam() {
         co_await Seconds(swingTime);
     }
     if (!_isDefence) co_return;
-    Singletons::objectPoolManager->PopFromPool(Particles::PythonLay, ThisNode->position + Vec2(0, beamHeight)).LocalRotation(90);
+    Ray::Show(Particles::PythonLay, *ThisNode, ::Direction::Down, {0, beamHeight});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossPythonAttackSFX);
     bool hasHit = false;
     for (int i = 0; i < beamChecks && !hasHit; ++i) {

@@ -1,5 +1,6 @@
 #include "bosses/boss_gorgon.h"
 
+#include "characters/flight.h"
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
@@ -132,7 +133,7 @@ Routine Boss_Gorgon::Breath() {
     co_await Charge(cells, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(blowShake);
-    if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(TurnOf(Direction()) + 90);
+    if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(Flight::Turn(Direction()) - 90);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonBreathSFX);
     co_await Seconds(breathTime);
     if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position());

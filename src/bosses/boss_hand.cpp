@@ -13,6 +13,7 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "grid/objects/destroy_obstacle.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
@@ -131,7 +132,7 @@ Routine Boss_Hand::Beam(List<Shared<Node>> path) {
     path.erase(std::ranges::find_if(path, [](auto& cell) { return cell->tile->IsBlockedTile(); }), path.end());
     thisAnimator->Bool("Laser", true);
     Finally over([this] { thisAnimator->Bool("Laser", false); });
-    Singletons::objectPoolManager->PopFromPool(Particles::GuardianLay, ThisNode->GetNode(Direction())->position).LocalRotation(TurnOf(Direction()));
+    Ray::Show(Particles::GuardianLay, *ThisNode->GetNode(Direction()), Direction());
     for (int i = 0; i < beamChecks; ++i) {
         if (CanHitHero(path)) thisEnemyAttack->Attack(Singletons::gameManager->CurPlayer()->object().Position());
         co_await Seconds(beamStep);

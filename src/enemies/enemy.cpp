@@ -104,6 +104,7 @@ void Enemy::Enable() {
         ui.bossHPGaugeObject->SwitchOn();
     } else {
         TakeBalanceAltar();
+        EnemyHPSetting();                  // a hand that has grown again is whole
     }
     hasPaid_ = false;
     if (!ExistHP() || IsDrop) {

@@ -9,6 +9,7 @@
 #include "enemies/kinds/enemy_attack_fire.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "loot/artifact_manager.h"
 #include "loot/pet.h"
@@ -51,15 +52,6 @@ constexpr StrikeLook strikeLooks[] = {
     {AbyssMaster, Particles::AbyssMasterAttack, Where::Turned},
     {MightyVoidKnight, Particles::MightyWave, Where::Facing, &SoundClips::enemyNovaSFX},
 };
-
-float TurnOf(Direction direction) {
-    switch (direction) {
-        case Direction::Up: return 270;
-        case Direction::Down: return 90;
-        case Direction::Right: return 180;
-        default: return 0;
-    }
-}
 }  // namespace
 
 void EnemyAttack::Create() {
@@ -83,8 +75,8 @@ void EnemyAttack::ShowStrike() const {
         if (look.kind != _enemy->enemyType) continue;
         auto show = [&](const Shared<Node>& cell) {
             if (!cell) return;
-            Object& shown = Singletons::objectPoolManager->PopFromPool(look.particle, cell->position);
-            if (look.where == Where::Turned) shown.LocalRotation(TurnOf(_enemy->Direction()));
+            if (look.where == Where::Turned) return Ray::Show(look.particle, *cell, _enemy->Direction());
+            Singletons::objectPoolManager->PopFromPool(look.particle, cell->position);
         };
         if (look.where == Where::Reached) {
             for (auto& cell : _enemy->AttackNode)

@@ -27,6 +27,7 @@ namespace {
 constexpr int rest = 1000;                 // hit points to which it fades by itself
 constexpr float twinRate = 0.2f, twinTime = 0.2f;
 constexpr int rageDamage = 99999;
+constexpr int strikeDamage = 4;            // of thunder and claws, however deep the abyss
 constexpr float strikeTime = 1, layTime = 0.3f, layStep = 0.05f, growTime = 1;
 constexpr int layChecks = 10;
 constexpr int medalLevel = 100;            // of the abyss
@@ -85,7 +86,7 @@ bool Boss_AbyssEye::IsInMiddle(const Node& cell) {
 Routine Boss_AbyssEye::AbyssThunder() {
     int row = Random::Range(1, 3);
     Singletons::objectPoolManager->PopFromPool(Particles::AbyssEyeThunder, CellAt(ThisNode->x, row)->position);
-    return StrikeLater(CellsWhere([row](const Node& cell) { return cell.y == row; }), strikeTime, Sounds().bossAbyssEyeTunderSFX);
+    return StrikeLater(CellsWhere([row](const Node& cell) { return cell.y == row; }), strikeTime, Sounds().bossAbyssEyeTunderSFX, strikeDamage);
 }
 
 // From both sides.
@@ -98,7 +99,7 @@ Routine Boss_AbyssEye::AbyssClaw() {
         claw.GetBelow<SpriteRenderer>()->flipX = x == 1;
     }
     auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftReach || cell.x >= rightReach) && (cell.y == row || cell.y == row + 1); });
-    return StrikeLater(cells, strikeTime, Sounds().bossAbyssEyeClawSFX);
+    return StrikeLater(cells, strikeTime, Sounds().bossAbyssEyeClawSFX, strikeDamage);
 }
 
 // Down the middle, as soon as the hero stands there.

@@ -1,7 +1,6 @@
 #include "bosses/last/boss_abyss_master.h"
 
 #include <glm/geometric.hpp>
-#include <glm/trigonometric.hpp>
 
 #include "bosses/last/abyss_master_projectile.h"
 #include "characters/player.h"
@@ -14,6 +13,7 @@
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
@@ -28,15 +28,18 @@ constexpr int spears = 3, lines = 3;
 constexpr int deepAbyss = 100;             // from this level on there is thunder, and more beads must be caught
 constexpr int beadsToCatch = 5, beadsToCatchDeep = 7;
 constexpr float beadDistance = 5, beadPause = 1, longestFlight = 10;
+constexpr Vec2 beadSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
 constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 
-void ShowRays(Vec2 place, float turn) {
-    for (int i = 0; i < 4; ++i) Pool().PopFromPool(Particles::AbyssMasterPiercing, place).LocalRotation(turn + float(90 * i));
+void ShowRays(const Node& from, std::initializer_list<Direction> directions, float height = 0) {
+    for (Direction direction : directions) Ray::Show(Particles::AbyssMasterPiercing, from, direction, {0, height});
 }
+constexpr auto straight = {Direction::Up, Direction::Down, Direction::Left, Direction::Right},
+               slanting = {Direction::UpLeft, Direction::UpRight, Direction::DownLeft, Direction::DownRight};
 }  // namespace
 
 void Boss_AbyssMaster::Enable() {
@@ -92,9 +95,8 @@ Routine Boss_AbyssMaster::Attack1() {
     if (chosen.Count() > lines) chosen.resize(lines);
     const Map& room = *Singletons::gridManager->curMap;
     for (int line : chosen) {
-        int behind = Direction() == ::Direction::Left ? room.numOfX - 1 : Direction() == ::Direction::Down ? room.numOfY - 1 : 0;
-        Vec2 from = isRow ? Vec2(float(behind), float(line)) : Vec2(float(line), float(behind));
-        Pool().PopFromPool(Particles::AbyssMasterPiercing, from).LocalRotation(TurnOf(Direction()));
+        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2 : 1;
+        Ray::Show(Particles::AbyssMasterPiercing, isRow ? *room.NodeAt(behind, line) : *room.NodeAt(line, behind), Direction());
     }
     auto cells = CellsWhere([&](const Node& cell) { return !cell.tile->IsBlockedTile() && chosen.Contains(number(cell)); });
     return StrikeLater(cells, followTime, Sounds().bossAbyssMasterPiercingSFX);
@@ -102,7 +104,7 @@ Routine Boss_AbyssMaster::Attack1() {
 
 Routine Boss_AbyssMaster::Attack2() {
     bool isCross = Random::Range(0, 2) == 0;
-    ShowRays(ThisNode->position + Vec2(0, rayHeight), isCross ? 0 : 45);
+    ShowRays(*ThisNode, isCross ? straight : slanting, rayHeight);
     auto cells = CellsWhere([&](const Node& cell) {
         int dx = std::abs(cell.x - ThisNode->x), dy = std::abs(cell.y - ThisNode->y);
         return isCross ? !dx || !dy : dx == dy;
@@ -134,7 +136,7 @@ Routine Boss_AbyssMaster::AbyssSpear(Shared<Node> middle) {
 }
 
 Routine Boss_AbyssMaster::AbyssSpearExplosion() {
-    for (auto& each : marks_) ShowRays(each->Position(), 0);
+    for (auto& each : marks_) ShowRays(*Singletons::gridManager->GetNode(each->Position()), straight);
     auto cells = CellsWhere([this](const Node& cell) {
         return std::ranges::any_of(marks_, [&](auto& each) {
             return each->Position().x == cell.position.x || each->Position().y == cell.position.y;
@@ -197,9 +199,8 @@ Routine Boss_AbyssMaster::Skill() {
     thisAnimator->Bool("SkillReady", true);
     co_await Seconds(readyTime);
     for (int i = 0; i < beads; ++i) {
-        float turn = glm::radians(45.0f * float(Random::Range(0, 8)));
         Object& sent = MakeObject(bead.Name(), object().Parent());
-        sent.Position(object().Position() + beadDistance * Vec2(std::cos(turn), std::sin(turn)));
+        sent.Position(object().Position() + beadDistance * beadSides[Random::Range(0, 8)]);
         sent.Get<AbyssMasterProjectile>()->abyssMaster = this;
         sent.SwitchOn();
         co_await Seconds(beadPause);
@@ -209,8 +210,10 @@ Routine Boss_AbyssMaster::Skill() {
 
     thisAnimator->Bool("SkillReady", false);
     thisAnimator->Bool("Skill", true);
-    Warning warning(CellsWhere([](const Node&) { return true; }));
-    co_await Seconds(blastTime);
+    {
+        Warning warning(CellsWhere([](const Node&) { return true; }));
+        co_await Seconds(blastTime);
+    }
     Sounds().PlayOneShotSFX(Sounds().bossAbyssMasterChargeSFX);
     Singletons::followCamera->Shake(int(ShakeType::Earthquake));
     if (ShieldHolds())

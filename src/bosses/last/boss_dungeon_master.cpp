@@ -15,6 +15,7 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/slider.h"
 #include "grid/grid_manager.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "loot/inventory_manager.h"
 #include "loot/mystic_manager.h"
@@ -63,6 +64,7 @@ void Boss_DungeonMaster::HPDecrease() {
     if (IsDie) return;
     StopRoutines();
     LeaveRoomLists();
+    EnemyHPSetting();
     Character::HPDecrease();
 }
 
@@ -201,8 +203,8 @@ Routine Boss_DungeonMaster::Pierce(List<Shared<Node>> line, bool isRow, bool bac
         Warning warning(line);
         co_await Seconds(lineWarning);
     }
-    float turn = (isRow ? 0.0f : 90.0f) + (backwards ? 180.0f : 0.0f);
-    Singletons::objectPoolManager->PopFromPool(Particles::Piercing, (backwards ? line.front() : line.back())->position).LocalRotation(turn);
+    ::Direction there = isRow ? ::Direction::Left : ::Direction::Down;
+    Ray::Show(Particles::Piercing, *(backwards ? line.front() : line.back()), backwards ? Opposite(there) : there);
     if (CanHitHero(line)) thisEnemyAttack->Attack();
 }
 

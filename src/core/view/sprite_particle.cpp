@@ -2,11 +2,14 @@
 
 #include "core/pools/object_pool_manager.h"
 #include "core/snake_case.h"
+#include "engine/draw/pictures/picture_book.h"
 #include "engine/time/clock.h"
 
 COMPONENT(SpriteParticle)
 
 namespace {
+constexpr float artPixelsACell = 16;
+
 // How a kind of effect looks. What a row leaves out is as here.
 struct ParticleLook {
     std::string series;                  // the kind's own name if it is empty
@@ -45,7 +48,14 @@ void SpriteParticle::Use(Particles kind) {
 
 void SpriteParticle::Enable() {
     age_ = 0;
-    if (!series_.empty()) renderer->sprite = series_.front();
+    if (!series_.empty()) Show(series_.front());
+}
+
+void SpriteParticle::Disable() { reach = 0; }
+
+void SpriteParticle::Show(const Sprite& picture) {
+    int width = 2 * int(std::round(reach * artPixelsACell));
+    renderer->sprite = width > 0 ? Sprite(PictureBook::Middle(*picture.Raw(), width)) : picture;
 }
 
 void SpriteParticle::Update() {
@@ -56,6 +66,6 @@ void SpriteParticle::Update() {
         return;
     }
     float part = std::fmod(age_ / seconds_, 1.0f);
-    renderer->sprite = series_[size_t(part * float(series_.size()))];
+    Show(series_[size_t(part * float(series_.size()))]);
     renderer->pose.move = {0, rise_ * part};
 }

@@ -6,6 +6,7 @@
 class SpriteParticle : public Component {
 public:
     Particles particleType = Particles::Total;
+    float reach = 0;          // cells to either side of its middle that are shown; 0 shows all
     bool autoDestroy = true;  // off: it stays until somebody returns it, and plays again and again
 
     // Takes the looks of that kind from content/data/particles.json.
@@ -13,9 +14,12 @@ public:
 
 protected:
     void Enable() override;
+    void Disable() override;
     void Update() override;
 
 private:
+    void Show(const Sprite& picture);
+
     std::vector<Sprite> series_;
     float seconds_ = 0.3f, rise_ = 0, age_ = 0;
     Ref<SpriteRenderer> renderer;

@@ -14,6 +14,7 @@ public:
     bool isAfterImage = false;             // she leaves her likeness behind
 
     void LevelInit() override;
+    bool FeedsSkill() const override { return petals->Count() > 0; }
     void UltimateSkillA() override;
     void UltimateSkillB() override;
     void ResetStock() override;

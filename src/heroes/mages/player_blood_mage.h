@@ -6,6 +6,7 @@
 class Player_BloodMage : public Player {
 public:
     void LevelInit() override;
+    bool FeedsSkill() const override { return HP() > 1; }
 };
 
 class Player_BloodMage_Attack : public PlayerAttack {

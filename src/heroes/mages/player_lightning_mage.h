@@ -10,6 +10,7 @@ public:
     Ref<Tokens> charges;
 
     void LevelInit() override;
+    bool FeedsSkill() const override { return charges->Count() > 0; }
     void ResetStock() override;
     void Discharge();                      // his strength for a while, by the charges he gives up
 

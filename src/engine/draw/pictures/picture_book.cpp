@@ -170,3 +170,16 @@ const Picture& PictureBook::Repeated(const Picture& picture, int width, int heig
         for (int x = 0; x < width; ++x) wide.pixels.push_back(picture.At(x % picture.width, y % picture.height));
     return Put(std::move(wide));
 }
+
+const Picture& PictureBook::Middle(const Picture& picture, int width) {
+    if (width >= picture.width) return picture;
+    Picture part;
+    part.name = picture.name + " middle " + std::to_string(width);
+    if (const Picture* known = Find(part.name)) return *known;
+    part.width = width;
+    part.height = picture.height;
+    int left = (picture.width - width) / 2;
+    for (int y = 0; y < part.height; ++y)
+        for (int x = 0; x < width; ++x) part.pixels.push_back(picture.At(left + x, y));
+    return Put(std::move(part));
+}

@@ -18,4 +18,6 @@ public:
     static void FreeTextures();                         // they are made anew when next drawn
     // The picture repeated over an area of that size in art pixels.
     static const Picture& Repeated(const Picture& picture, int width, int height);
+    // Only its middle columns; the whole picture if it isn't wider.
+    static const Picture& Middle(const Picture& picture, int width);
 };

@@ -1,0 +1,11 @@
+// Effects that shoot along a line of cells: pictures that point left from their middle. They end where the way is blocked.
+#pragma once
+#include "characters/direction.h"
+#include "core/pools/pool_kinds.h"
+#include "engine/base/vectors.h"
+
+class Node;
+
+namespace Ray {
+void Show(Particles kind, const Node& first, Direction direction, Vec2 raised = {0, 0});
+}
