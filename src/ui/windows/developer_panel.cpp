@@ -27,10 +27,9 @@ void DeveloperPanel::Add(ItemType kind) {
     int amount = 0;
     const std::string& typed = developerAmount->text;
     std::from_chars(typed.data(), typed.data() + typed.size(), amount);
-    if (kind == ItemType::BuffDebuff)
-        Singletons::buffDebuffManager->AlterOn(AlterType(amount));
-    else if (amount)
-        Singletons::uiManager->giftWindow->Give(kind, amount);
+    bool isRelic = kind == ItemType::BuffDebuff;
+    if (isRelic && !NameOf(AlterType(amount)).empty()) Singletons::buffDebuffManager->AlterOn(AlterType(amount));
+    if (!isRelic && amount) Singletons::uiManager->giftWindow->Give(kind, amount);
 }
 
 void DeveloperPanel::Flip(std::string key) {

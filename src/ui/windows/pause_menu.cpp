@@ -58,7 +58,7 @@ void PauseMenu::Enable() {
 void PauseMenu::OpenPause() {
     SetOption();
     SetOptionButtonText();
-    cloudPanel->Switch(!IsInRun());
+    cloudPanel->Switch(Singletons::gridManager->curMap->mapType == MapType::MapLobby);
     Singletons::uiManager->OpenPopup(*pauseObject, *pausePanel);
 }
 void PauseMenu::ClosePause() {
