@@ -33,5 +33,6 @@ public:
     static std::string Tree(const Object& object);
     static std::string Describe(const Object& object);
     static std::string PathOf(const Object& widget);  // what `tap` takes
+    static void TellPictures(Vec2 screenPoint);  // who shows what there
     static void CheckTexts();  // those on the screen that can't be read are errors in the log
 };

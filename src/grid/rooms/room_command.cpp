@@ -60,7 +60,7 @@ void TellAt(PlayWords& words) {
     float x = words.Next<float>("pixels from the left"), y = words.Next<float>("pixels from above");
     Vec2 screen{x, float(Screen::Height()) - y};
     Vec2 canvas = Canvas::FromScreen(screen);
-    Canvas::LayoutAll();
+    Play::TellPictures(screen);
     Ref<Object> widget = Canvas::ObjectAt(canvas);
     std::printf("tap %.0f %.0f: %s\n", double(canvas.x), double(canvas.y), widget ? Play::PathOf(*widget).c_str() : "no widget");
     if (!Singletons::gridManager || !Singletons::gridManager->curMap) return;
