@@ -120,6 +120,7 @@ void Infomation::PlusLevelInit(PlayerType type) {
 void Infomation::AbyssLevelInit(PlayerType type) {
     int before = playerAbyssLevel[type];
     int level = int(std::min(playerAbyssExperience[type] / needAbyssExperience, float(maxAbyssLevel)));
+    Store::OneWrite together;
     Keep(&Infomation::playerAbyssLevel, type, level);
     if (level > before) {
         Keep(&Infomation::playerAbyssPoint, type, playerAbyssPoint[type] + level - before);

@@ -5,7 +5,6 @@
 #include "characters/player.h"
 #include "core/by_kind.h"
 #include "core/pools/object_pool_manager.h"
-#include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/animation/animator.h"
@@ -112,8 +111,6 @@ void BalanceAlterManager::Curse(Player& hero) {
 void BalanceAlterManager::CurseHP(Player& hero) {
     if (hero.playerType == PlayerType::DarkSwordMan) return void(hero.Lose({.amount = curseHP, .cause = cause}));
     hero.MaxHP -= curseHP;
-    Singletons::infomation->BeHit = cause;
-    hero.HP(std::clamp(hero.HP(), 0, std::max(hero.GetMaxHP(), 0)));
     hero.HPChange();
 }
 

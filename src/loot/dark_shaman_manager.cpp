@@ -139,7 +139,7 @@ void DarkShamanManager::AskAbout(const char* line, int liking) {
     likeDislikeAlter_ = RelicToShow();
     ShowMenu();
     Say(line);
-    Singletons::uiManager->cardWindow->Open(this, {{FaceOf(likeDislikeAlter_)}}, &DarkShamanManager::Answer);
+    Singletons::uiManager->cardWindow->Open(this, {.cards = {FaceOf(likeDislikeAlter_)}, .isQuestion = true}, &DarkShamanManager::Answer);
 }
 
 void DarkShamanManager::DarkShamanAlterLikeOpen() {

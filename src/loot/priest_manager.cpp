@@ -54,8 +54,9 @@ void PriestManager::GetBless() {
     Singletons::objectPoolManager->PopFromPool(Particles::ItemLoot, Hero().object().Position());
     if (std::exchange(isBlessed_, true)) return;
     Grant();
-    Hero().HP(Hero().HP() + PlayerHP);
-    Hero().Shield(Hero().Shield() + PlayerShield);
+    // Past the rules: the play gate may be closed.
+    Hero().SetHP(Hero().HP() + PlayerHP);
+    Hero().SetShield(Hero().Shield() + PlayerShield);
     Hero().AnimaitonSpeedInit();
 }
 

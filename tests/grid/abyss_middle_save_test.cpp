@@ -5,6 +5,7 @@
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/camp_fire.h"
 #include "loot/inventory_manager.h"
+#include "loot/priest_manager.h"
 #include "modes/abyss_manager.h"
 #include "modes/dialog_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -64,6 +65,8 @@ TEST_F(AbyssMiddleSave, GoesOnBesideABurningFire) {
     AbyssRun{.stage = 11, .relics = {AlterType::Halo, AlterType::Dice}, .synergies = {}}.Keep();
     EnterAbyss();
     Singletons::infomation->Gold(250);
+    Singletons::infomation->playerAbyssPoint[PlayerType::SwordMan] = 2;
+    Singletons::priestManager->BlessLevelUp(int(BlessType::Shield));
     Singletons::dialogManager->Play(NPCType::Priest);
     Run(1);
     Play::Tap("loadButton");
@@ -74,6 +77,7 @@ TEST_F(AbyssMiddleSave, GoesOnBesideABurningFire) {
     EXPECT_EQ(2, Singletons::buffDebuffManager->relics.Count());
     EXPECT_TRUE(Room().CampFireList.front()->IsOn());
     EXPECT_TRUE(Singletons::gameManager->FloorStart);
+    EXPECT_EQ(1, Hero().Shield()) << "which is his blessing";
     EXPECT_TRUE(AbyssRun::IsKept()) << "he may come back once more";
 }
 

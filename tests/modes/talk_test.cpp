@@ -61,10 +61,11 @@ TEST_F(TalkTest, FiveSilverKeysMakeAGoldenOne) {
 TEST_F(TalkTest, ThePriestWashesOffTheAbyss) {
     Grid().SelectStage(GridManager::FirstAbyssStage);
     Singletons::inventoryManager->Change(InventoryItemType::Chaosshard, 1);
-    Hero().SetShield(0);
+    Hero().SetShield(50);
     Talk(NPCType::Priest);
     Tap("Trade0");
     EXPECT_TRUE(Singletons::priestManager->Purify);
+    EXPECT_EQ(Hero().Shield(), 50) << "more than full";
     EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::Chaosshard), 0);
     Run(1);
     EXPECT_FALSE(IsTalking());

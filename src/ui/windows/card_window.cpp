@@ -58,6 +58,9 @@ void CardWindow::Take() {
 void CardWindow::Leave() {
     if (deal_.mayLeave) Finish({});
 }
+void CardWindow::Back() {
+    if (!deal_.isQuestion) Leave();
+}
 
 // Pressed twice, it answers once.
 void CardWindow::Finish(const List<int>& cards) {

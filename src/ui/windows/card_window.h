@@ -17,6 +17,7 @@ public:
         List<Card> cards;
         int picks = 1;                     // how many he takes
         bool mayLeave = true;              // else he has to choose
+        bool isQuestion = false;           // leaving answers it too: only the button does
     };
     // Tells which were taken; none when he left. Whoever deals again at once keeps the window open.
     using Taken = std::function<void(const List<int>& cards)>;
@@ -30,6 +31,7 @@ public:
     void Press(int card);
     void Take();
     void Leave();
+    void Back();
 
 private:
     void Lay(Deal deal, Taken taken);
@@ -46,5 +48,5 @@ private:
     List<int> picked_;                     // the last one pressed comes last
 
     FIELDS(cardPopup, takeIcon, cardSlots, cardName, cardInfo, cardPrice, takeButton, leaveButton)
-    CALLS(CardWindow, Press, Take, Leave)
+    CALLS(CardWindow, Press, Take, Leave, Back)
 };

@@ -23,9 +23,13 @@ constexpr float effectTime = 0.917f, effectSize = 3;
 
 int Held(InventoryItemType type) { return Singletons::inventoryManager->GetItemCount(type); }
 
+// What he holds beyond a full shield stays with him.
 void Purify() {
     Singletons::priestManager->Purify = true;
-    Singletons::gameManager->CurPlayer()->RefillShield();
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    int held = hero.Shield();
+    hero.RefillShield();
+    if (hero.Shield() < held) hero.SetShield(held);
 }
 }  // namespace
 
