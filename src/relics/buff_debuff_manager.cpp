@@ -80,7 +80,7 @@ void BuffDebuffManager::Clear() {
     LightUp(1);
 }
 
-void BuffDebuffManager::KeepCheckPoint() { checkPoint_ = {relics, synergies, ObsessionPlusDamage, DevilPledgePlusAttack}; }
+void BuffDebuffManager::KeepCheckPoint() { checkPoint_ = {relics, synergies, ObsessionPlusDamage, GlassBookPlusAttack, DevilPledgePlusAttack}; }
 
 // The relics come back as they lay, without making synergies of them again: those come back too.
 void BuffDebuffManager::CheckPointInit() {
@@ -91,6 +91,7 @@ void BuffDebuffManager::CheckPointInit() {
         if (auto active = std::ranges::find(synergies, held.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = held.byCard;
     }
     ObsessionPlusDamage = checkPoint_.obsession;
+    GlassBookPlusAttack = checkPoint_.glassBook;
     DevilPledgePlusAttack = checkPoint_.devilPledge;
     CheckSynergies();
     RelicsChange();

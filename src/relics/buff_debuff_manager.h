@@ -215,6 +215,6 @@ private:
     struct CheckPoint {
         List<HeldRelic> relics;
         List<HeldSynergy> synergies;
-        int obsession = 0, devilPledge = 0;
+        int obsession = 0, glassBook = 0, devilPledge = 0;
     } checkPoint_;
 };

@@ -105,13 +105,13 @@ TEST_F(RelicGrantTest, AShuffleDealsAsManyOthers) {
 TEST_F(RelicGrantTest, ACampFireKeepsWhatWasHeld) {
     auto& relics = Relics();
     for (AlterType relic : {Dice, Attack, Fire, Fork, Attack}) relics.AlterOn(relic);
-    relics.DevilPledgePlusAttack = 3;
+    relics.DevilPledgePlusAttack = relics.GlassBookPlusAttack = 3;
     std::string held = Held();
     auto before = Stats();
     relics.KeepCheckPoint();
     relics.AlterOff(Fork);
     relics.AlterOn(Gold);                  // joins the die
-    relics.DevilPledgePlusAttack = 5;
+    relics.DevilPledgePlusAttack = relics.GlassBookPlusAttack = 5;
     for (int times = 0; times < 2; ++times) {
         relics.CheckPointInit();
         EXPECT_EQ(Held(), held);

@@ -41,6 +41,7 @@ void ReadGlassBook(BuffDebuffManager& relics) {
     if (!hurt.Has(left) && !hurt.Has(Singletons::gridManager->curMap)) {
         hurt[left] = 0;
         ++relics.GlassBookPlusAttack;
+        relics.ShowAtHero(Particles::AttackUp);
     } else if (hurt.Has(left) && hurt[left] > 0 && relics.GlassBookPlusAttack > 0) {
         hurt[left] = 0;
         --relics.GlassBookPlusAttack;
@@ -115,7 +116,10 @@ void BuffDebuffManager::ChangeMap() {
     if (IsDice) Dice();
     if (IsHeartDice) HeartDice();
     if (IsLuckyPelago) Run(&BuffDebuffManager::LuckyPelago);
-    if (IsSunflower) SunflowerPlusAttack = Singletons::gridManager->curMap->torchList.empty() ? 0 : data.SunflowerDamage;
+    if (IsSunflower) {
+        SunflowerPlusAttack = Singletons::gridManager->curMap->torchList.empty() ? 0 : data.SunflowerDamage;
+        if (SunflowerPlusAttack) ShowAtHero(Particles::AttackUp);
+    }
     if ((IsObsession || IsRevenge || IsRevengeIncarnation) && IsFirstVisit(ObsessionMap)) Run(&BuffDebuffManager::Obsession);
     if (IsFortress) RestartFortress();
     if (IsGlassBook) ReadGlassBook(*this);
