@@ -13,6 +13,7 @@
 #include "grid/objects/usable.h"
 #include "grid/palette_swap_manager.h"
 #include "grid/tile.h"
+#include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
 
@@ -33,8 +34,9 @@ void Enter(PlayWords& words) {
     std::string room = Known("rooms/" + words.Rest(), "a room");
     Singletons::transitionManager->FloorTransitionOut("");
     Play::Wait(0.6f);
+    Singletons::buffDebuffManager->MapChangeInit();
     PutInto(room);
-    Singletons::transitionManager->FloorTransitionIn("");
+    Singletons::gameManager->CurPlayer()->thisPlayerMove->Arrive();
 }
 
 void Put(PlayWords& words) {
@@ -74,7 +76,7 @@ void TellAt(PlayWords& words) {
 }
 
 const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say", [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
-const bool enter = Play::Add("enter ROOM", "the same through the curtain, so that a boss shows himself", &Enter);
+const bool enter = Play::Add("enter ROOM", "the same through the curtain: a boss shows himself, relics wake up", &Enter);
 const bool put = Play::Add("put THING X Y", "onto that cell: enemies/golem 4 3, say", &Put);
 const bool use = Play::Add("use THING", "as if the hero pushed against it", &Use);
 const bool palette = Play::Add("palette", "the camp in other colours, drawn at random", [](PlayWords&) {
