@@ -189,9 +189,11 @@ void GameManager::ForgetDamage() {
 // Stopping and leaving.
 
 void GameManager::BackKey() {
-    // Whoever speaks is heard out, unless a window lies over him.
-    auto& ui = *Singletons::uiManager;
-    if ((Singletons::textController->isTextControl && !ui.IsTalkCovered()) || ui.CloseTopPopup()) return;
+    if (!Singletons::textController->isTextControl || Singletons::uiManager->IsTalkCovered()) Back();
+}
+
+void GameManager::Back() {
+    if (Singletons::uiManager->CloseTopPopup()) return;
     Time::pauses.Has(PausedBy::Menu) ? GameResume() : GamePause();
 }
 

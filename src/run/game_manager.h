@@ -74,7 +74,8 @@ public:
     void GamePause();
     void GameResume();
     bool IsPaused() const { return Time::IsPaused(); }
-    void BackKey();                        // closes what is on top, else opens or closes the pause menu
+    void Back();                           // closes what is on top, else opens or closes the pause menu
+    void BackKey();                        // the same, but whoever speaks is heard out
     void LoadScene(const std::string& scene);
     void LoadCamp();                       // the scene that is being played, anew
     void GameGiveUp();                     // ends the run
@@ -103,5 +104,5 @@ private:
     int dpsTotalDamage_ = 0;
 
     FIELDS(mainCamera, gameStartPanel, playerBlinkTypes, enemyBlinkTypes)
-    CALLS(GameManager, GamePause, GameResume, GameGiveUp, GameQuit, BackKey, GetFirstGameGift)
+    CALLS(GameManager, GamePause, GameResume, GameGiveUp, GameQuit, Back, GetFirstGameGift)
 };
