@@ -1,4 +1,4 @@
-// Effects that shoot along a line of cells: pictures that point left from their middle. They end where the way is blocked.
+// Effects that shoot along a line of cells: pictures that point left from their middle.
 #pragma once
 #include "characters/direction.h"
 #include "core/pools/pool_kinds.h"
@@ -7,5 +7,6 @@
 class Node;
 
 namespace Ray {
-void Show(Particles kind, const Node& first, Direction direction, Vec2 raised = {0, 0});
+void Show(Particles kind, const Node& first, Direction direction, Vec2 raised = {0, 0});        // as far as the way is free
+void ShowToWall(Particles kind, const Node& first, Direction direction, Vec2 raised = {0, 0});  // over things and pits
 }

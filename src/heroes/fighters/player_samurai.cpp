@@ -5,6 +5,7 @@
 #include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
 #include "grid/objects/destroy_obstacle.h"
+#include "grid/ray.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/victims.h"
 
@@ -104,10 +105,11 @@ void Player_Samurai_Attack::Attack(Ref<Character> target, int damage) {
 // way. Knights behind the first can still turn the plain slash away.
 void Player_Samurai_Attack::Slash(Ref<Character> target) {
     bool pierces = Hero().HasUltimateB();
-    float turn = Flight::Turn(Hero().Direction());
-    if (auto ahead = Hero().ThisNode->GetNode(Hero().Direction()))
-        pierces ? Singletons::objectPoolManager->PopFromPool(Particles::Piercing, ahead->position).LocalRotation(turn + 180)
-                : Singletons::objectPoolManager->PopFromPool(Particles::SamuraiSlash, ahead->position).LocalRotation(turn - 90);
+    auto ahead = Hero().ThisNode->GetNode(Hero().Direction());
+    if (ahead && pierces)
+        Ray::ShowToWall(Particles::Piercing, *ahead, Hero().Direction());
+    else if (ahead)
+        Singletons::objectPoolManager->PopFromPool(Particles::SamuraiSlash, ahead->position).LocalRotation(Flight::Turn(Hero().Direction()) - 90);
     auto near = [line = Shapes::Line(Hero().Direction()), pierces](int dx, int dy) {
         return line(dx, dy) && (pierces || Shapes::Square(slashReach)(dx, dy));
     };

@@ -1,9 +1,9 @@
 #include "heroes/mages/player_lightning_mage.h"
 
-#include "characters/flight.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
+#include "grid/ray.h"
 #include "relics/effects/victims.h"
 #include "run/game_manager.h"
 
@@ -53,10 +53,8 @@ Routine Player_LightningMage::DischargeFor(int count) {
     co_await Seconds(Level() >= longLevel ? longDischargeTime : dischargeTime);
 }
 
-// The picture points to the left.
-void Player_LightningMage_Attack::ShowBolt(float turn) {
-    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
-        .LocalRotation(turn + 180);
+void Player_LightningMage_Attack::ShowBolt(Direction direction) {
+    Ray::ShowToWall(Hero().OfSkin(Hero().SkillSkinType), *Hero().ThisNode, direction, {0, handHeight});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->lightningMageThunderSFX);
 }
 
@@ -64,7 +62,7 @@ void Player_LightningMage_Attack::OnHit(Ref<Character> target) {
     int held = Hero().charges->Count();
     if (held == 0) return PlayerAttack::OnHit(target);
     Hero().charges->Count(held > boltCost ? held - boltCost : 0);
-    ShowBolt(Flight::Turn(Hero().Direction()));
+    ShowBolt(Hero().Direction());
     StrikeAll(Shapes::Line(Hero().Direction()), attackCheckLayer, {.kind = Blow::Shot, .rate = Hero().HasUltimateA() ? float(held) : boltRate});
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
     EndAttack();
@@ -79,8 +77,9 @@ void Player_LightningMage_Attack::SkillAcitve() {
 void Player_LightningMage_Attack::StartSkill() {
     bool isStar = Hero().HasUltimateB();
     Flash();
-    for (int turn = 0; turn < 360; turn += 45)
-        if (isStar || turn % 90 != 0) ShowBolt(float(turn));
+    for (Direction slanting : {Direction::UpLeft, Direction::UpRight, Direction::DownLeft, Direction::DownRight}) ShowBolt(slanting);
+    if (isStar)
+        for (Direction straight : {Direction::Up, Direction::Down, Direction::Left, Direction::Right}) ShowBolt(straight);
     auto line = [=](int dx, int dy) { return std::abs(dx) == std::abs(dy) || (isStar && (dx == 0 || dy == 0)); };
     StrikeAll(line, skillCheckLayer, {.kind = Blow::Skill, .rate = skillRate * float(Hero().charges->Count())});
 }

@@ -37,5 +37,5 @@ protected:
     void StartSkill() override;
 
 private:
-    void ShowBolt(float turn);
+    void ShowBolt(Direction direction);
 };

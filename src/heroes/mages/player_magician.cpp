@@ -9,7 +9,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
-#include "relics/effects/victims.h"
+#include "relics/effects/meteor.h"
 
 COMPONENT(Player_Magician)
 COMPONENT(Player_Magician_Attack)
@@ -17,7 +17,7 @@ COMPONENT(Player_Magician_Attack)
 namespace {
 constexpr LevelGrant levels[] = {{.attackDelayRate = 0.9f}, {.moveSpeedRate = 1.1f}, {}, {.attack = 1}, {.attack = 2}};
 constexpr int secondSpreadLevel = 3, novaLevel = 5, ultimateSpread = 3;
-constexpr float teleportTime = 0.416f, meteorTime = 1, meteorDamageRate = 3;
+constexpr float teleportTime = 0.416f, meteorDamageRate = 3;
 constexpr int cursorOrder = 995, rowOrder = 10;  // on the floor, before whoever stands behind it
 }  // namespace
 
@@ -111,7 +111,7 @@ Routine Player_Magician_Attack::TeleportMove() {
     Hero().isAttackable = false;
     Finally ready([this] { Hero().isAttackable = true; });
     if (callsMeteor)
-        Run(&Player_Magician_Attack::Meteor, cell);
+        Run(MeteorFalls(cell, meteorDamageRate));
     else
         co_await Teleport(cell);
     ThrowSpear();
@@ -130,15 +130,4 @@ Routine Player_Magician_Attack::Teleport(Shared<Node> cell) {
     Hero().AppearAt(cell);
     auto& relics = *Singletons::buffDebuffManager;
     if (Hero().Level() == novaLevel) relics.Nova(cell->Copy(), MyMath::Math::CeilToInt(relics.data.NovaDamRate * float(Hero().GetDamage())));
-}
-
-Routine Player_Magician_Attack::Meteor(Shared<Node> cell) {
-    Ref<Map> room = Singletons::gridManager->curMap;
-    Singletons::objectPoolManager->PopFromPool(Particles::Meteor, cell->position);
-    co_await Seconds(meteorTime);
-    if (room != Singletons::gridManager->curMap) co_return;
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
-    for (auto& victim : Victims(*cell, Shapes::Square(1)))
-        if (victim.Suffer(MyMath::Math::CeilToInt(meteorDamageRate * float(Hero().GetDamage()))) && !victim.who->ExistHP())
-            Singletons::buffDebuffManager->KillEffects(victim.who);
 }

@@ -34,7 +34,6 @@ private:
     Routine TeleportPositioning();
     Routine TeleportMove();
     Routine Teleport(Shared<Node> cell);
-    Routine Meteor(Shared<Node> cell);
 
     List<Shared<Node>> subAttackNodeList;
     Shared<Node> _teleportNode;            // the cursor's cell; none until the skill is ready

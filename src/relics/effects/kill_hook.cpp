@@ -3,6 +3,7 @@
 #include "enemies/enemy.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/effects/shows.h"
@@ -12,22 +13,13 @@
 namespace {
 constexpr float holyLayHeight = 0.3f;
 
-float TurnOf(Direction direction) {        // of a ray that points to the left
-    switch (direction) {
-        case Direction::Up: return 270;
-        case Direction::Down: return 90;
-        case Direction::Right: return 180;
-        default: return 0;
-    }
-}
-
 // Whoever stands before the hero, however far away, is stunned.
 void DivineSmite(BuffDebuffManager& relics) {
     Direction facing = relics.curPlayer->Direction();
     auto [dx, dy] = StepOf(facing);
     if (!dx && !dy) return;
     const Node& cell = *relics.curPlayer->ThisNode;
-    ShowAt(Particles::HolyLay, cell.position + Vec2(0, holyLayHeight)).LocalRotation(TurnOf(facing));
+    Ray::ShowToWall(Particles::HolyLay, cell, facing, {0, holyLayHeight});
     auto isAhead = [dx = dx, dy = dy](int x, int y) { return x * dx + y * dy > 0 && x * dy == 0 && y * dx == 0; };
     for (auto& victim : Victims(cell, isAhead))
         if (!victim.isCore && victim.MaySuffer()) relics.Stun(victim.who, relics.data.DivineSmiteStunTime);

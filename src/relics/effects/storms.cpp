@@ -9,12 +9,13 @@
 #include "heroes/player_attack.h"
 #include "loot/item.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/meteor.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
 #include "run/game_manager.h"
 
 namespace {
-constexpr float meteorFall = 1, laserEvery = 3, laserWarning = 1, fireFall = 0.2f, squareWave = 0.1f, spark = 0.1f;
+constexpr float laserEvery = 3, laserWarning = 1, fireFall = 0.2f, squareWave = 0.1f, spark = 0.1f;
 constexpr int laserBurn = 1, torchReach = 2, medusaReach = 3, chainReach = 3, chainLength = 6;
 
 Ref<Map> Room() { return Singletons::gridManager->curMap; }
@@ -62,14 +63,7 @@ Routine BuffDebuffManager::Meteor() {
     for (;;) {
         co_await Until(MayAct);
         co_await Seconds(data.MeteorTimeRate);
-        auto cell = Room()->AnyCell(&Tile::IsTargetTile);
-        if (!cell) continue;
-        ShowAt(Particles::Meteor, cell->position);
-        co_await Seconds(meteorFall);
-        if (cell->map != Room()) continue;
-        Sound(&SoundClips::novaSFX);
-        for (auto& victim : Victims(*cell, Shapes::Square(1)))
-            if (victim.Suffer(Damage(data.MeteorDamageRate)) && !victim.who->ExistHP()) KillEffects(victim.who);
+        if (auto cell = Room()->AnyCell(&Tile::IsTargetTile)) co_await MeteorFalls(cell, data.MeteorDamageRate);
     }
 }
 
