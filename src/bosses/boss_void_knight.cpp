@@ -7,6 +7,7 @@
 #include "enemies/warning.h"
 #include "engine/animation/animation_end.h"
 #include "engine/base/random.h"
+#include "grid/ray.h"
 #include "grid/tile.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
@@ -60,9 +61,7 @@ Routine Boss_VoidKnight::Rays() {
     });
     co_await Charge(cells, Singletons::soundManager->bossVoidKnightChargeSFX);
     Singletons::followCamera->Shake(0);
-    for (int i = 0; i < 4; ++i)
-        Singletons::objectPoolManager->PopFromPool(rayParticle, ThisNode->position + Vec2(0, rayHeight))
-            .LocalRotation(float(90 * i + (isCross ? 0 : 45)));
+    Ray::ShowFour(rayParticle, *ThisNode, !isCross, {0, rayHeight});
     for (int i = 0; i < rayChecks; ++i) {
         if (CanHitHero(cells)) {
             thisEnemyAttack->StrikeThrough(AttackDamage);

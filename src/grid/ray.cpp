@@ -1,5 +1,6 @@
 #include "grid/ray.h"
 
+#include <array>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
@@ -27,4 +28,9 @@ void Ray::Show(Particles kind, const Node& first, Direction direction, Vec2 rais
 }
 void Ray::ShowToWall(Particles kind, const Node& first, Direction direction, Vec2 raised) {
     ShowUntil([](const Tile& tile) { return tile.TileType == TileType::Wall; }, kind, first, direction, raised);
+}
+void Ray::ShowFour(Particles kind, const Node& middle, bool isSlanting, Vec2 raised) {
+    using enum Direction;
+    for (Direction side : isSlanting ? std::array{UpLeft, UpRight, DownLeft, DownRight} : std::array{Up, Down, Left, Right})
+        ShowToWall(kind, middle, side, raised);
 }

@@ -34,12 +34,6 @@ constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
 SoundManager& Sounds() { return *Singletons::soundManager; }
-
-void ShowRays(const Node& from, std::initializer_list<Direction> directions, float height = 0) {
-    for (Direction direction : directions) Ray::Show(Particles::AbyssMasterPiercing, from, direction, {0, height});
-}
-constexpr auto straight = {Direction::Up, Direction::Down, Direction::Left, Direction::Right},
-               slanting = {Direction::UpLeft, Direction::UpRight, Direction::DownLeft, Direction::DownRight};
 }  // namespace
 
 void Boss_AbyssMaster::Enable() {
@@ -104,7 +98,7 @@ Routine Boss_AbyssMaster::Attack1() {
 
 Routine Boss_AbyssMaster::Attack2() {
     bool isCross = Random::Range(0, 2) == 0;
-    ShowRays(*ThisNode, isCross ? straight : slanting, rayHeight);
+    Ray::ShowFour(Particles::AbyssMasterPiercing, *ThisNode, !isCross, {0, rayHeight});
     auto cells = CellsWhere([&](const Node& cell) {
         int dx = std::abs(cell.x - ThisNode->x), dy = std::abs(cell.y - ThisNode->y);
         return isCross ? !dx || !dy : dx == dy;
@@ -136,7 +130,7 @@ Routine Boss_AbyssMaster::AbyssSpear(Shared<Node> middle) {
 }
 
 Routine Boss_AbyssMaster::AbyssSpearExplosion() {
-    for (auto& each : marks_) ShowRays(*Singletons::gridManager->GetNode(each->Position()), straight);
+    for (auto& each : marks_) Ray::ShowFour(Particles::AbyssMasterPiercing, *Singletons::gridManager->GetNode(each->Position()), false);
     auto cells = CellsWhere([this](const Node& cell) {
         return std::ranges::any_of(marks_, [&](auto& each) {
             return each->Position().x == cell.position.x || each->Position().y == cell.position.y;
