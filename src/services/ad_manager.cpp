@@ -2,6 +2,7 @@
 
 #include "core/sound/sound_manager.h"
 #include "engine/base/finally.h"
+#include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "services/channel/event_manager.h"
 #include "services/channel/local_channel.h"
@@ -31,6 +32,7 @@ void ADManager::ShowVideo() {
 
 Routine ADManager::PlayVideo() {
     co_await Run(&ADManager::CrossStage);
+    Store::OneWrite payment;               // a video for what it brings
     VideoSupply::TakeOne();
     End("1");
 }
