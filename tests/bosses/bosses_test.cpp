@@ -1,7 +1,9 @@
 // What sets the great ones apart from others: what can hurt them, and what spares the hero.
 #include "bosses/boss_ghost_core.h"
 #include "bosses/boss_gorgon.h"
+#include "bosses/last/abyss_master_projectile.h"
 #include "bosses/last/boss_abyss_eye.h"
+#include "bosses/last/boss_abyss_master.h"
 #include "bosses/last/twin_attack.h"
 #include "characters/player_move.h"
 #include "enemies/enemy_attack.h"
@@ -224,6 +226,30 @@ TEST_F(BossesTest, OnlyTheTwinHurtsTheEyeAndOnlyFromOutside) {
     EXPECT_LE(eye.HP(), before - eye.MaxHP / 5);
     Until([&] { return Room().enemyList.Count() == 3; });
     EXPECT_EQ(Room().enemyList.Count(), 3) << "both hands have grown again";
+}
+
+TEST_F(BossesTest, WhoCatchesEnoughBeadsIsSafeFromTheBlast) {
+    for (int most : {4, 5}) {
+        OpenHall();
+        Hero().SetHP(Hero().MaxHP);
+        Hero().IsImmotal.Take(ProtectedBy::Skill);
+        auto& master = *Put("bosses/abyss_master", 4, 4).object().Get<Boss_AbyssMaster>();
+        Until([&] { return !master.IsAttackAble(); }, 30);
+        auto beads = [&] { return Room().object().AllBelow<AbyssMasterProjectile>(); };
+        int caught = 0;
+        Until([&] {
+            if (caught < most && !beads().empty()) {
+                ++caught;
+                master.BeadEnded(beads().front()->object(), true);
+            }
+            return master.thisAnimator->Is("Skill");
+        }, 30);
+        EXPECT_EQ(caught, most);
+        Hero().IsImmotal.GiveBack(ProtectedBy::Skill);
+        Run(2.5f);
+        EXPECT_EQ(Hero().HP() < Hero().MaxHP, most == 4);
+        master.object().SwitchOff();
+    }
 }
 
 // What it was about to do doesn't happen after all.

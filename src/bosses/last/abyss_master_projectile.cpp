@@ -25,9 +25,9 @@ void AbyssMasterProjectile::ContactEnter(Collider& other) {
 }
 
 void AbyssMasterProjectile::End(bool isCaught) {
-    if (object().IsDestroyed()) return;
-    object().Destroy();
-    abyssMaster->BeadEnded(isCaught);
+    if (std::exchange(hasEnded_, true)) return;
+    Switch(false);
+    abyssMaster->BeadEnded(object(), isCaught);
     if (!isCaught) return;
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossAbyssMasterGetBeadSFX);
     Singletons::objectPoolManager->PopFromPool(Particles::GetBlink, object().Position());

@@ -14,4 +14,6 @@ protected:
 
 private:
     void End(bool isCaught);
+
+    bool hasEnded_ = false;
 };

@@ -29,6 +29,8 @@ constexpr int deepAbyss = 100;             // from this level on there is thunde
 constexpr int beadsToCatch = 5, beadsToCatchDeep = 7;
 constexpr float beadDistance = 5, beadPause = 1, longestFlight = 10;
 constexpr Vec2 beadSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
+constexpr int beadsInRow = 5;
+constexpr float beadSpace = 0.6f;           // between those that have come home
 constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
@@ -186,6 +188,7 @@ Routine Boss_AbyssMaster::Skill() {
     caught_ = ended_ = 0;
     Finally over([this] {
         isSkill_ = false;
+        DropBeads();
         if (auto shield = Singletons::gameManager ? Hero().abyssShieldObject : nullptr) shield->SwitchOff();
     });
     co_await Vanish();
@@ -202,6 +205,7 @@ Routine Boss_AbyssMaster::Skill() {
     double start = Time::Now();
     co_await Until([this, start] { return ended_ >= beads || Time::Now() - start >= double(longestFlight); });
 
+    DropBeads();
     thisAnimator->Bool("SkillReady", false);
     thisAnimator->Bool("Skill", true);
     {
@@ -226,11 +230,31 @@ Shared<Node> Boss_AbyssMaster::MiddleCell() const {
     return middle == ThisNode || !nearest ? ThisNode : nearest;
 }
 
-void Boss_AbyssMaster::BeadEnded(bool isCaught) {
+void Boss_AbyssMaster::BeadEnded(Object& bead, bool isCaught) {
     ++ended_;
     caught_ += isCaught;
+    if (isCaught) {
+        bead.Destroy();
+    } else {
+        home_.push_back(bead);
+        ShowBeads();
+    }
     if (Hero().abyssShieldObject) Hero().abyssShieldObject->Switch(ShieldHolds());
 }
+
+// In rows above him, so that the hero sees how many have slipped by.
+void Boss_AbyssMaster::ShowBeads() {
+    for (int i = 0; i < home_.Count(); ++i) {
+        int row = i / beadsInRow, inRow = std::min(home_.Count() - row * beadsInRow, beadsInRow);
+        home_[i]->Parent(&object());
+        home_[i]->LocalPosition({beadSpace * (float(i % beadsInRow) - float(inRow - 1) / 2), Data().height + beadSpace * float(row)});
+    }
+}
+void Boss_AbyssMaster::DropBeads() {
+    for (auto& each : std::exchange(home_, {}))
+        if (each) each->Destroy();
+}
+
 bool Boss_AbyssMaster::ShieldHolds() const {
     return caught_ >= (Singletons::abyssManager->AbyssLevel() < deepAbyss ? beadsToCatch : beadsToCatchDeep);
 }

@@ -7,7 +7,7 @@ class Boss_AbyssMaster : public Boss {
 public:
     bool IsAttackAble() override { return !isSkill_; }
     void ChooseBlow() override;
-    void BeadEnded(bool isCaught);
+    void BeadEnded(Object& bead, bool isCaught);
     float ArrowSpeed() const { return arrowSpeed; }
 
 protected:
@@ -32,12 +32,15 @@ private:
     Routine Skill();
     Shared<Node> MiddleCell() const;       // or the nearest one that is free
     void ClearMarks();
+    void ShowBeads();
+    void DropBeads();
     bool ShieldHolds() const;
 
     float abyssSpearTime = 5, abyssThunderTime = 3, teleportTime = 5, skillTime = 40, arrowSpeed = 1;
     int skillDamage = 5, beads = 8;
     Template<Object> mark, bead;
     List<Ref<Object>> marks_;              // where spears have fallen
+    List<Ref<Object>> home_;               // beads that nobody has caught
     int caught_ = 0, ended_ = 0;
     bool isStomp_ = false, isSkill_ = false;
 
