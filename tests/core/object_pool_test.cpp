@@ -1,5 +1,6 @@
 #include "core/pools/object_pool.h"
 
+#include "engine/time/tween.h"
 #include "fixture.h"
 
 namespace {
@@ -23,6 +24,16 @@ TEST_F(ObjectPoolTest, WhatComesBackIsHandedOutAgainInItsOrder) {
     EXPECT_EQ(&pool.Take(), &first);
     EXPECT_EQ(&pool.Take(), &second);
     EXPECT_NE(&pool.Take(), &first) << "returned twice, it must not have two holders";
+}
+
+TEST_F(ObjectPoolTest, WhatMovedWhenItCameBackStaysWhereItIsPutNext) {
+    Object& item = pool.Take();
+    Tweens::Move(item, {5, 5}, 1);
+    Run(0.5f);
+    pool.Push(item);
+    pool.Take().Position({1, 1});
+    Run(1);
+    EXPECT_EQ(item.Position(), Vec2(1, 1));
 }
 
 TEST_F(ObjectPoolTest, WhatWasDestroyedElsewhereIsSkipped) {

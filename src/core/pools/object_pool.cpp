@@ -1,5 +1,7 @@
 #include "core/pools/object_pool.h"
 
+#include "engine/time/tween.h"
+
 Object& ObjectPool::Take(void (*setUp)(Object&, int), int kind) {
     Ref<Object> item;
     auto isGone = [&] { return !item || item->IsDestroyed(); };
@@ -19,6 +21,7 @@ void ObjectPool::Push(Object& item) {
     if (idle_.Contains(Ref<Object>(item))) return;
     inUse_.Remove(Ref<Object>(item));
     item.SwitchOff();
+    Tweens::Kill(item);                    // or it would drag the next one along
     item.Parent(home_.Raw());
     idle_.push_back(Ref<Object>(item));
 }
