@@ -108,6 +108,7 @@ bool UIManager::CloseTopPopup() {
 
 void UIManager::OpenInfoPopup(const Sprite& icon, const std::string& name, const std::string& text) {
     infoPopupIconImage->sprite = icon;
+    infoPopupIconImage->object().Switch(bool(icon));
     infoPopupName->text = name;
     infoPopupText->text = text;
     OpenPopup(*infoPopup);

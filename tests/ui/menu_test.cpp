@@ -66,6 +66,12 @@ TEST_F(MenuTest, EverythingOwnedHasASlot) {
     EXPECT_FALSE(Part("infoPopup").IsOn());
 }
 
+TEST_F(MenuTest, APaperHasRoomForAllItsWords) {
+    Ui().OpenInfoPopup("icon_coin", "Gold", "1\n2\n3\n4\n5\n6\n7\n8\n9");
+    Run(0.5f);
+    EXPECT_GT(Rect::Of(Part("infoPopupText")).LowerLeft().y, Rect::Of(Part("infoPopup")).LowerLeft().y);
+}
+
 TEST_F(MenuTest, BoughtSlotsTakeThePlaceOfLockedOnes) {
     Play::Tap("InventroyTab");
     Grid().PurchaseInventorySlot(7);
