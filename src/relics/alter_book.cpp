@@ -55,7 +55,11 @@ int AlterBook::NextBanPrice() const {
 
 void AlterBook::PlusBanCount() {
     Store::OneWrite purchase;
-    if (NextBanPrice() && Purse::Pay(ItemType::Gold, NextBanPrice())) Relics().AddBanPlace();
+    int price = NextBanPrice();
+    if (!price || !Purse::Pay(ItemType::Gold, price)) return;
+    int& before = Singletons::infomation->CheckPointGold;  // the place stays his when he goes back to a camp fire
+    before = std::max(before - price, 0);
+    Relics().AddBanPlace();
 }
 
 void AlterBook::GrantBanUpgrade() {
