@@ -96,14 +96,17 @@ TEST_F(ArchiveTest, EachMemberStandsForItself) {
 TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
     TestChannel channel;
     auto& manager = *Singletons::userDataManager;
-    struct Case { const char *reply, *told; };
+    const std::string deep = std::string(200'000, '[') + std::string(200'000, ']');
+    struct Case { std::string reply; const char* told; };
     for (auto& [reply, told] : {Case{R"({"gameArchive": "0"})", "CloudLoadEmpty"}, {R"({"gameArchive": "{\"Go"})", "CloudLoadUnreadable"},
                                 {R"({"version": "1", "gameArch)", "CloudLoadUnreadable"}, {"", "CloudLoadUnreadable"},
                                 {"\xff\xfe", "CloudLoadUnreadable"}, {R"({"version": "2", "gameArchive": "{}"})", "CloudLoadTooNew"},
-                                {R"({"version": 99999999999, "gameArchive": "{}"})", "CloudLoadTooNew"}}) {
+                                {R"({"version": 99999999999, "gameArchive": "{}"})", "CloudLoadTooNew"},
+                                {R"({"x": )" + deep + R"(, "gameArchive": "0"})", "CloudLoadEmpty"},
+                                {R"({"gameArchive": "{\"x\": )" + deep + R"(, \"Gold\": 5}"})", "CloudLoadUnreadable"}}) {
         manager.Load();
         TestChannel::Reply(Format(R"({{"type": 12, "msg": {0}}})", Value(reply).Dump()));
-        EXPECT_EQ(Told(), Say(told)) << reply;
+        EXPECT_EQ(Told(), Say(told)) << reply.substr(0, 40);
         EXPECT_FALSE(UserDataManager::FinishLoad()) << "nothing is touched";
     }
     manager.Save();

@@ -10,7 +10,7 @@
 #include "services/archive/archive_members.h"
 
 namespace {
-using Json = nlohmann::ordered_json;
+using Json = nlohmann::json;  // to read: the ordered kind copies as it grows, and falls over what nests without end
 using Member = ArchiveMember;
 constexpr int64_t secondsAnHour = 3600;
 constexpr const char* hiddenPart = "hidden";
@@ -151,11 +151,14 @@ UserData UserData::OfProfile() {
 }
 
 std::string UserData::ToJson() const {
-    Json record = Json::object();
+    nlohmann::ordered_json record;
     for (const Member& member : ArchiveMembers()) {
         std::string name(member.name);
         const std::string& text = texts_.find(name)->second;
-        record[name] = member.IsHidden() ? Json{{hiddenPart, SecureManager::TotalEncrypt(text)}} : Json(text);
+        if (member.IsHidden())
+            record[name][hiddenPart] = SecureManager::TotalEncrypt(text);
+        else
+            record[name] = text;
     }
     return record.dump();
 }

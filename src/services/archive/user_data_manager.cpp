@@ -1,11 +1,11 @@
 #include "services/archive/user_data_manager.h"
 
 #include <charconv>
+#include <nlohmann/json.hpp>
 
 #include "core/alram.h"
 #include "core/texts/string_manager.h"
 #include "engine/content/scenes.h"
-#include "engine/content/value.h"
 #include "engine/device/store.h"
 #include "run/transition_manager.h"
 #include "services/channel/archive_file.h"
@@ -14,36 +14,31 @@
 COMPONENT(UserDataManager)
 
 namespace {
+using Json = nlohmann::json;
 constexpr const char* notedKey = "ArchiveToRestore";
 constexpr float blackTime = 1, readyProgress = 0.9f;
 
 // What the channel answers. An archive of a later game isn't touched.
 struct Reply {
-    enum State { None, Unreadable, TooNew, Whole } state;
+    enum State { None, Unreadable, TooNew, Whole };
     std::string archive;
     std::optional<UserData> data;
+    State state;                           // last, for reading fills the others
 
-    explicit Reply(const std::string& text) {
-        try {
-            state = Read(Value::ParseText(text));
-        } catch (const std::exception&) {
-            state = Unreadable;            // somebody else wrote there, or it was cut off on its way
-        }
-    }
+    explicit Reply(const std::string& text) : state(Read(Json::parse(text, nullptr, false))) {}
 
 private:
-    State Read(const Value& reply) {
-        if (!reply["gameArchive"].IsText()) return Unreadable;
-        archive = reply["gameArchive"].Text();
+    // Somebody else may have written there, or it was cut off on its way.
+    State Read(const Json& reply) {
+        if (!reply.contains("gameArchive") || !reply["gameArchive"].is_string()) return Unreadable;
+        archive = reply["gameArchive"];
         if (archive.empty() || archive == "0") return None;
-        if (!IsKnown(reply["version"])) return TooNew;
+        if (reply.contains("version") && !IsKnown(reply["version"])) return TooNew;
         data = UserData::Read(archive);
         return !data ? Unreadable : data->PlaySeconds() > 0 ? Whole : None;
     }
-    // One without a version is as old as the first.
-    static bool IsKnown(const Value& version) {
-        if (!version) return true;
-        std::string text = version.IsText() ? version.Text() : version.Dump();
+    static bool IsKnown(const Json& version) {
+        std::string text = version.is_string() ? version.get<std::string>() : version.is_number() ? version.dump() : "";
         int number = 0;
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
         return error == std::errc() && end == text.data() + text.size() && number <= UserData::Version;
