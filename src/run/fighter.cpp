@@ -21,6 +21,7 @@
 #include "grid/objects/trap_alter.h"
 #include "grid/objects/trap_door.h"
 #include "grid/props/start_button.h"
+#include "grid/props/video_tape.h"
 #include "grid/tile.h"
 #include "loot/inventory_manager.h"
 #include "loot/item.h"
@@ -82,7 +83,7 @@ private:
         if (!Hero().isAttackable || Time::Now() < thinksUntil_) return;
         thinksUntil_ = Time::Now() + double(thinkTime);
         bool mayFight = Room().mapType != MapType::MapLobby;  // the straw man there never falls
-        if (mayFight && (CloseEyes() || SendTwin() || Strike() || Approach())) return;
+        if (mayFight && (CloseEyes() || SendTwin() || PushTape() || Strike() || Approach())) return;
         if (TakeItem() || TakeRelic() || FreePrisoner() || LightFire()) return;
         Leave();
     }
@@ -150,6 +151,21 @@ private:
         auto outside = twin->cell->GetNode(outwards);
         if (Hero().ThisNode->index != outside->index) return GoTo({outside->index});
         ::Play::Swipe(Swiped(Opposite(outwards)));
+        return true;
+    }
+
+    // The machine at the end of the waves suffers from a tape that is pushed into it. While it is red he stands still.
+    bool PushTape() {
+        auto& tapes = Singletons::objectPoolManager->InUse(Pooled::VideoTape);
+        auto machine = Room().LivingBoss();
+        if (tapes.empty() || !machine) return false;
+        if (machine->thisRenderer->sprite.Name() == "arc_red") return true;
+        const Node& tape = *tapes[0]->Get<VideoTape>()->ThisNode();
+        int aside = machine->ThisNode->x - tape.x;
+        Direction way = aside > 0 ? Direction::Right : aside < 0 ? Direction::Left : Direction::Up;
+        auto behind = tape.GetNode(Opposite(way));
+        if (Hero().ThisNode->index != behind->index) return GoTo({behind->index});
+        ::Play::Swipe(Swiped(way));
         return true;
     }
 
