@@ -37,7 +37,7 @@ void PurpleHeart(Player& hero) {
 void CountNatureForce() {
     if (!Relics().IsNatureForce || ++Relics().NatureForceCount % 2) return;
     Relics().NatureForceCount = 0;
-    Relics().PlusAttackDamage += Relics().data.NatureForceAttackPlus;
+    Relics().NatureForcePlusAttack += Relics().data.NatureForceAttackPlus;
 }
 
 void TakeHeart(Player& hero, int life) {

@@ -48,7 +48,8 @@ void BuffDebuffManager::CreditCardDamage(int value) {
 
 int BuffDebuffManager::GetAttackDamage() const {
     return PlusAttackDamage + (IsDice ? DicePlusAttack : 0) + anvilPlusAttack_ + HeaterPlusAttack +
-           (IsSunflower ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack + BrokenHourglassDamage +
+           (IsSunflower ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack +
+           NatureForcePlusAttack + BrokenHourglassDamage +
            ForSteps(DecimalStepCount, data.DecimalStepCount, data.DecimalAttackBuff) +
            ForSteps(BinaryStepCount, data.BinaryStepCount, data.BinaryAttackBuff);
 }
@@ -80,7 +81,10 @@ void BuffDebuffManager::Clear() {
     LightUp(1);
 }
 
-void BuffDebuffManager::KeepCheckPoint() { checkPoint_ = {relics, synergies, ObsessionPlusDamage, GlassBookPlusAttack, DevilPledgePlusAttack}; }
+void BuffDebuffManager::KeepCheckPoint() {
+    checkPoint_ = {relics, synergies, ObsessionPlusDamage, GlassBookPlusAttack, DevilPledgePlusAttack, NatureForcePlusAttack,
+                   Shoes, PhoenixFeatherReviveCount, InsurancePolicyCount};
+}
 
 // The relics come back as they lay, without making synergies of them again: those come back too.
 void BuffDebuffManager::CheckPointInit() {
@@ -93,6 +97,10 @@ void BuffDebuffManager::CheckPointInit() {
     ObsessionPlusDamage = checkPoint_.obsession;
     GlassBookPlusAttack = checkPoint_.glassBook;
     DevilPledgePlusAttack = checkPoint_.devilPledge;
+    NatureForcePlusAttack = checkPoint_.natureForce;
+    Shoes = checkPoint_.shoes;
+    InsurancePolicyCount = checkPoint_.insurance;
+    while (PhoenixFeatherReviveCount < checkPoint_.phoenix) GrowFromAshes();
     CheckSynergies();
     RelicsChange();
 }

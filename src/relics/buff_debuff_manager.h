@@ -186,6 +186,7 @@ private:
     void HeartDice();
     void SecondShadowOff();
     int RiseFromAshes();
+    void GrowFromAshes();
 
     // These run their course once they have begun.
     Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesAll);
@@ -215,6 +216,8 @@ private:
     struct CheckPoint {
         List<HeldRelic> relics;
         List<HeldSynergy> synergies;
-        int obsession = 0, glassBook = 0, devilPledge = 0;
+        int obsession = 0, glassBook = 0, devilPledge = 0, natureForce = 0;
+        float shoes = 0;
+        int phoenix = 0, insurance = 0;    // how often they have helped, and how often they still will
     } checkPoint_;
 };

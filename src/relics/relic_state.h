@@ -52,7 +52,7 @@ struct RelicEffects {
         DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
         BarrierShieldRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;
     int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0,
-        NatureForceCount = 0, BrokenHourglassDamage = 0;
+        NatureForceCount = 0, NatureForcePlusAttack = 0, BrokenHourglassDamage = 0;
 
     // What counts for one room only.
     float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, RefluxTime = 0, LuckyPelagoAttackRate = 0;

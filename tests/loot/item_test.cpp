@@ -40,7 +40,7 @@ TEST_F(ItemTest, EachPickupHasItsEffect) {
         {ItemType::Heart, 2, hp, 0, [] { Relics().IsAngelicDevotion = true; }},
         {ItemType::Heart, 1, [] { return Hero().Shield(); }, 1, [] { Relics().IsPurpleHeart = true; }},
         {ItemType::HeartSlot, 2, [] { return Hero().MaxHP; }, 1},
-        {ItemType::HeartSlot, 2, [] { return Relics().PlusAttackDamage; }, 3, [] {
+        {ItemType::HeartSlot, 2, [] { return Relics().GetAttackDamage(); }, 3, [] {
              Relics().IsNatureForce = true;                                   // every second heart
              Relics().NatureForceCount = 1;
              Relics().data.NatureForceAttackPlus = 3;

@@ -118,3 +118,21 @@ TEST_F(RelicGrantTest, ACampFireKeepsWhatWasHeld) {
         ExpectNear(Stats(), before, "revived");
     }
 }
+
+TEST_F(RelicGrantTest, ACampFireKeepsWhatRelicsHaveGatheredAndUsedUp) {
+    auto& relics = Relics();
+    relics.SynergyOn(SynergyType::InsurancePolicy);
+    relics.SynergyOn(SynergyType::PhoenixFeather);
+    EXPECT_TRUE(relics.Rescue());
+    EXPECT_EQ(relics.Revival(), relics.data.PhoenixFeatherReviveHP);
+    relics.NatureForcePlusAttack = 4;
+    relics.Shoes = 0.2f;
+    auto before = Stats();
+    relics.KeepCheckPoint();
+    relics.Rescue();
+    relics.Revival();
+    relics.CheckPointInit();
+    ExpectNear(Stats(), before, "revived");
+    EXPECT_EQ(relics.InsurancePolicyCount, relics.data.InsurancePolicyCount - 1);
+    EXPECT_EQ(relics.PhoenixFeatherReviveCount, 1);
+}

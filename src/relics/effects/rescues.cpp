@@ -56,13 +56,18 @@ int BuffDebuffManager::Revival() {
 // Each time he rises stronger; after the last time he is mortal again, with a single point of life.
 int BuffDebuffManager::RiseFromAshes() {
     Show(SynergyType::PhoenixFeather);
-    AttackDamageRate += data.PhoenixFeatherDamageRate;
-    ShieldRate += data.PhoenixFeatherShieldRate;
     ShowAtHero(Particles::AttackDefenceUp);
-    if (++PhoenixFeatherReviveCount < data.PhoenixFeatherReviveMaxCount) return data.PhoenixFeatherReviveHP;
+    GrowFromAshes();
+    if (PhoenixFeatherReviveCount < data.PhoenixFeatherReviveMaxCount) return data.PhoenixFeatherReviveHP;
     SynergyOff(SynergyType::PhoenixFeather);
     PhoenixFeatherReviveCount = 0;
     Singletons::priestManager->PlayerHP = Singletons::treasureManager->PlusHP = Singletons::monsterShopManager->purchaseHP = 0;
     PlusMaxHP(data.PhoenixFeatherReviveHP - curPlayer->MaxHP - curPlayer->levelPlusHP);
     return data.PhoenixFeatherReviveHP;
+}
+
+void BuffDebuffManager::GrowFromAshes() {
+    ++PhoenixFeatherReviveCount;
+    AttackDamageRate += data.PhoenixFeatherDamageRate;
+    ShieldRate += data.PhoenixFeatherShieldRate;
 }
