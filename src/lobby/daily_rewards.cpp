@@ -28,10 +28,10 @@ const DailyGifts& Gifts() { return *Data<DailyGifts>::Named("daily_gifts"); }
 
 Time::WallTime Today() { return DayOf(Singletons::manager->ServerTimeNow()); }
 
-// An unreadable date counts as an earlier day.
-bool IsBeforeToday(const char* key) {
+// An unreadable date counts as an earlier day. So does one to come: a clock that was wrong then bars nobody for years.
+bool IsOfAnotherDay(const char* key) {
     auto day = ParseDate(Store::Secure().Text(key));
-    return !day || *day < Today();
+    return !day || *day != Today();
 }
 
 // Pets are called "PetFalcon" there.
@@ -48,9 +48,9 @@ Sprite PictureOf(const DailyGift& gift) {
 }
 }  // namespace
 
-bool DailyRewards::IsChoiceDue() { return IsBeforeToday(choiceKey); }
+bool DailyRewards::IsChoiceDue() { return IsOfAnotherDay(choiceKey); }
 int DailyRewards::DaysTaken() { return Store::Secure().Int(daysKey); }
-bool DailyRewards::IsDayDue() { return DaysTaken() < Gifts().days.Count() && IsBeforeToday(dayKey); }
+bool DailyRewards::IsDayDue() { return DaysTaken() < Gifts().days.Count() && IsOfAnotherDay(dayKey); }
 
 void DailyRewards::Update() {
     bool isWelcome = Singletons::gridManager->curMap->mapType == MapType::MapLobby && Singletons::infomation->IsTaught() &&

@@ -138,6 +138,9 @@ TEST_F(GiftsTest, EachDayGivesOneOfThreeGiftsAndTheNextOfFourteen) {
     Frame();
     EXPECT_FALSE(Part("dailyButton").IsOn());
     EXPECT_FALSE(Part("dailyWeekButton").IsOn());
+    Later(-48h);
+    EXPECT_TRUE(DailyRewards::IsChoiceDue() && DailyRewards::IsDayDue()) << "a clock that was set back";
+    Later(48h);
 
     Singletons::infomation->Keep(&Infomation::petUnlock, PetType::RedDragon, 1);
     int tokens = 0;

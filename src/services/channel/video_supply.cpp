@@ -17,8 +17,9 @@ std::chrono::seconds VideoSupply::Missing() {
     auto& store = Store::Secure();
     std::chrono::seconds left(std::clamp<int64_t>(store.Long(leftKey), 0, Period().count() * LocalChannelData::Get().videosInHand));
     auto now = Singletons::manager->ServerTimeNow();
-    auto passed = now - ParseDate(store.Text(sinceKey)).value_or(now);
-    return std::max(std::chrono::seconds(0), left - std::max(std::chrono::seconds(0), std::chrono::floor<std::chrono::seconds>(passed)));
+    auto since = ParseDate(store.Text(sinceKey)).value_or(now);
+    if (since > now) store.Write(sinceKey, DateText(since = now));  // the clock was set back: the wait goes on from here
+    return std::max(std::chrono::seconds(0), left - std::chrono::floor<std::chrono::seconds>(now - since));
 }
 
 int VideoSupply::Count() {

@@ -79,7 +79,7 @@ void NoticeBoard::ShowLetters() {
 void NoticeBoard::NoticeCheck() {
     const Season* season = Season::Now();
     auto hidden = ParseDate(Store::Secure().Text(hiddenKey));
-    if (!season || !Singletons::infomation->IsTaught() || (hidden && *hidden >= DayOf(Singletons::manager->ServerTimeNow()))) return;
+    if (!season || !Singletons::infomation->IsTaught() || (hidden && *hidden == DayOf(Singletons::manager->ServerTimeNow()))) return;
     noticeImage->sprite = GetItemSprite(season->token);
     noticeText->text = TextOf(*season);
     Singletons::uiManager->OpenPopup(*noticePopup, *noticePopupTransform);
