@@ -2,6 +2,7 @@
 #include "lobby/roster/player_select.h"
 
 #include "core/profile/infomation.h"
+#include "engine/widgets/text.h"
 #include "grid/room_fixture.h"
 #include "lobby/achieve_manager.h"
 #include "lobby/roster/hero_call.h"
@@ -95,6 +96,15 @@ TEST_F(PlayerSelectTest, HeroesAndLooksHaveTheirPrice) {
     roster.PurchaseSkin();
     EXPECT_EQ(Profile().playerSkin[Monk], 1) << "he wears it at once";
     EXPECT_EQ(Singletons::inventoryManager->SkinToken, 1000 - Profile().PlayerSkinDatas()[Monk].skinDatas[1].price);
+}
+
+TEST_F(PlayerSelectTest, AnOfferCountsTheTicketsThatComeMeanwhile) {
+    Singletons::playerSelect->Open();
+    Singletons::playerSelect->SelectPlayer(PlayerType::Queen);
+    const Text& offer = *Find("Growth/offerButton").GetBelow<Text>();
+    EXPECT_NE(offer.text.find("0/"), std::string::npos);
+    Singletons::inventoryManager->Change(InventoryItemType::WeeklyTicket, 3);
+    EXPECT_NE(offer.text.find("3/"), std::string::npos);
 }
 
 TEST_F(PlayerSelectTest, APlusLevelIsPaidWithEverythingItNeeds) {

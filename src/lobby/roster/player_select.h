@@ -63,6 +63,7 @@ private:
     void ShareRoom();
     void ShowValues();
     void ShowSkins();
+    void ShowOffer();
     void ShowPurse();
     void ShowAbyssLevel();
     void Join(ItemType currency, int price);
