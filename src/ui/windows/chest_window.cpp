@@ -18,7 +18,6 @@ void ChestWindow::Create() { Chest().Change.Add(this, &ChestWindow::Refresh); }
 
 void ChestWindow::OpenChest() {
     Refresh();
-    TrasureLevelRewardShowOpen(std::min(Chest().ChestLevel + 1, TreasureManager::maxLevel));
     Singletons::uiManager->OpenPopup(*treasurePopup);
 }
 void ChestWindow::CloseChest() { Singletons::uiManager->ClosePopup(*treasurePopup); }
@@ -33,6 +32,7 @@ void ChestWindow::Refresh() {
     chestHourglassRewardText->text = "X " + std::to_string(Chest().HourglassReward);
     buffADButton->Switch(Chest().HasFavour());
     for (int i = 0; i < chestLevels.Count(); ++i) chestLevels[i]->sprite = i < level ? "icon_star" : "icon_star_empty";
+    TrasureLevelRewardShowOpen(std::min(level + 1, TreasureManager::maxLevel));
 }
 
 // What a level brings, and how many videos lead there.
