@@ -161,6 +161,7 @@ void GameManager::ResetCheckPoint() {
     stageKill = kill;
     stageMistake = mistake;
     EnemyHPRate = enemyHPRate;
+    if (Singletons::gridManager->curMap->enemyList.empty()) bossClear = false;  // whoever had fallen stands again
 }
 
 void GameManager::IsDisplayDMG(bool show) { Store::Secure().Write("DisplayDMG", isDisplayDMG_ = show); }

@@ -18,7 +18,7 @@ protected:
         for (auto& held : Singletons::buffDebuffManager->relics) relics.push_back(held.kind);
         return std::tuple(Hero().HP(), Hero().Shield(), Hero().MaxHP, Hero().AttackDamagePlus, Singletons::infomation->Gold(),
                           Singletons::inventoryManager->Key[LockType::Silver], relics, &Room(), Grid().selectedStage,
-                          Grid().GetCurStageCount(), Singletons::gameManager->stageKill, Hero().GetMaxHP());
+                          Grid().GetCurStageCount(), Singletons::gameManager->stageKill, Hero().GetMaxHP(), Singletons::gameManager->bossClear);
     }
     static void LoseEverything() {
         Hero().MaxHP = 3;
@@ -29,6 +29,7 @@ protected:
         Singletons::inventoryManager->Change(InventoryItemType::SilverKey, -2);
         Singletons::buffDebuffManager->AlterOff(0);
         ++Singletons::gameManager->stageKill;
+        Singletons::gameManager->bossClear = true;  // though others of his hall still stood
         ++Singletons::monsterShopManager->purchaseHP;
         Grid().SelectStage(5);
     }
