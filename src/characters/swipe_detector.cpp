@@ -88,7 +88,7 @@ void SwipeDetector::StartPress() {
     if (!widget) {
         clickDown_ = true;
         pressStart_ = pressNow_ = Input::Pointer();
-        ResetCharge();
+        EndCharge();                       // a key may have begun one
     } else if (DirectionOf(*widget) != Direction::Common) {
         buttonDown_ = true;
         button_ = widget;
@@ -129,6 +129,9 @@ void SwipeDetector::ReleaseButton(Direction direction) {
 }
 
 void SwipeDetector::FollowKeys() {
+    auto followed = std::ranges::find(keyRules, keyDirection_, &KeyRule::direction);
+    bool wasLetGo = followed != std::end(keyRules) && !Input::KeyHeld(followed->key) && !Input::KeyUp(followed->key);
+    if (wasLetGo) keyDirection_ = Direction::Common;  // while only the finger counted
     for (auto& rule : keyRules) {
         if (Input::KeyDown(rule.key) && keyDirection_ == Direction::Common) {
             Vibrate();
@@ -187,7 +190,9 @@ void SwipeDetector::Release(Direction direction, bool vibrates) {
 
 // Charging.
 
-bool SwipeDetector::MayCharge() const { return Tutorials::Allows(LessonAct::Skill) && curPlayer->MayChargeSkill(); }
+bool SwipeDetector::MayCharge() const {
+    return !Singletons::uiManager->IsWindowOpen() && Tutorials::Allows(LessonAct::Skill) && curPlayer->MayChargeSkill();
+}
 
 void SwipeDetector::Charge(Direction direction, bool vibratesAtStart) {
     if (!MayCharge()) return;
@@ -247,7 +252,8 @@ void SwipeDetector::Vibrate(bool isLong) const {
 // Held fire.
 
 bool SwipeDetector::MayShoot() const {
-    return Singletons::gameManager->FloorStart && IsHeroFree() && curPlayer->ExistHP() && curPlayer->isAttackable;
+    return Singletons::gameManager->FloorStart && !Singletons::uiManager->IsWindowOpen() && IsHeroFree() && curPlayer->ExistHP() &&
+           curPlayer->isAttackable;
 }
 
 Routine SwipeDetector::LongDistanceAttack() {

@@ -2,6 +2,7 @@
 #include "characters/swipe_detector.h"
 
 #include "characters/player_move.h"
+#include "core/alram.h"
 #include "engine/draw/screen.h"
 #include "engine/time/tween.h"
 #include "game/small_room.h"
@@ -124,6 +125,37 @@ TEST_F(SwipeDetectorTest, TheFirstKeyCounts) {
     Input::ReleaseKey("W");
     Frame();
     EXPECT_EQ(Hero().ThisNode, Cell(2, 3));
+}
+
+TEST_F(SwipeDetectorTest, AFingerEndsWhatAKeyHasBegun) {
+    Input::PressKey("W");
+    Run(0.3f);
+    EXPECT_TRUE(Hero().thisPlayerMove->skillStart);
+    Input::PressPointer(finger);
+    Frame();
+    EXPECT_FALSE(Hero().thisPlayerMove->skillStart);
+    Input::ReleaseKey("W");
+    Frame();
+    Input::ReleasePointer();
+    Frame();
+    EXPECT_EQ(Hero().ThisNode, Cell(2, 2));
+    Play::Key("A");
+    EXPECT_EQ(Hero().ThisNode, Cell(1, 2)) << "the other keys work";
+}
+
+TEST_F(SwipeDetectorTest, BehindAWindowNoSkillGoesOff) {
+    for (bool opensWhileCharging : {false, true}) {
+        if (!opensWhileCharging) Singletons::alram->Open("Wait");
+        Input::PressKey("D");
+        Run(2);
+        if (opensWhileCharging) Singletons::alram->Open("Wait");
+        Input::ReleaseKey("D");
+        Frame();
+        Frame();
+        EXPECT_NE(Hero().thisAnimator->State(), "Skill") << opensWhileCharging;
+        Singletons::alram->Close();
+        Run(1);
+    }
 }
 
 TEST_F(SwipeDetectorTest, ALostWindowIsNoRelease) {
