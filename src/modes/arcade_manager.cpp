@@ -164,6 +164,17 @@ bool ArcadeManager::IsUnlocked(CampSkin kind, int skin) const {
     });
 }
 
+std::string ArcadeManager::VictoryFor(CampSkin kind, int skin) {
+    for (auto& prize : prizes) {
+        if (prize.kind != kind || prize.skin != skin) continue;
+        std::string name = prize.victory;
+        name.erase(0, name.find('_') + 1);
+        auto mode = Parse<ArcadeMode>(name);
+        return mode ? "ArcadeMode" + std::to_string(int(*mode)) + "_Title" : name;
+    }
+    return "";
+}
+
 void ArcadeManager::ShowPrizes() {
     auto& gifts = *Singletons::uiManager->giftWindow;
     std::string won = Store::Secure().Text(newPrizes);

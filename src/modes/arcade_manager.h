@@ -47,6 +47,7 @@ public:
     Stored<int> TorchSkinIndex{"TorchSkinIndex", 0, 0, int(ArcadeTorchSkin::Total) - 1};
     Stored<int> CampfireSkinIndex{"CampfireSkinIndex", 0, 0, int(ArcadeCampfireSkin::Total) - 1};
     bool IsUnlocked(CampSkin kind, int skin) const;
+    static std::string VictoryFor(CampSkin kind, int skin);  // the text id of the game or boss that wins it
 
 protected:
     void Create() override;

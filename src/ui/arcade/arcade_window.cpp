@@ -139,7 +139,7 @@ void ArcadeWindow::EnterArcadeWithSkinToken() {
 
 void ArcadeWindow::OpenArcadeLobbyAdornment() {
     ShowSkins();
-    arcadeLobbyThumbnailImage->sprite = IconOf(CampSkin::Campfire, Worn(CampSkin::Campfire)());
+    ShowSkin(CampSkin::Campfire, Worn(CampSkin::Campfire)());
     Singletons::uiManager->OpenPopup(*arcadeLobbyAdornmentObject);
 }
 void ArcadeWindow::CloseArcadeLobbyAdornment() { Singletons::uiManager->ClosePopup(*arcadeLobbyAdornmentObject); }
@@ -152,11 +152,19 @@ void ArcadeWindow::ShowSkins() {
         }
 }
 
+// From near; what isn't won yet says whose defeat brings it.
+void ArcadeWindow::ShowSkin(CampSkin kind, int skin) {
+    bool isWon = Arcade().IsUnlocked(kind, skin);
+    arcadeLobbyThumbnailImage->sprite = IconOf(kind, skin);
+    arcadeLobbyThumbnailImage->Color(isWon ? Color::White : unknown);
+    arcadePrizeText->text = isWon ? "" : "<sprite=icon_trophy> " + Told(ArcadeManager::VictoryFor(kind, skin));
+}
+
 void ArcadeWindow::SelectSkin(CampSkin kind, int skin) {
+    ShowSkin(kind, skin);
     if (!Arcade().IsUnlocked(kind, skin)) return;
     Worn(kind)(skin);
     ShowSkins();
-    arcadeLobbyThumbnailImage->sprite = IconOf(kind, skin);
     const Map& camp = *Singletons::gridManager->curMap;
     if (kind == CampSkin::Tile) Singletons::paletteSwapManager->CheckPaletteLobby(camp.tileMap, camp.cliffTileMap);
     if (kind == CampSkin::Torch)

@@ -38,6 +38,7 @@ private:
     void SelectArcadeMode();               // plays it
     void SelectSkin(CampSkin kind, int skin);
     void ShowSkins();
+    void ShowSkin(CampSkin kind, int skin);
     void OpenArcadeLobbyAdornment();
     void CloseArcadeLobbyAdornment();
     void OpenArcadeCoinPopUp();
@@ -54,12 +55,13 @@ private:
     Ref<Image> arcadeModeThumnail, arcadeLobbyThumbnailImage;
     List<Ref<Object>> arcadeModeStars;
     Ref<Text> arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText,
-        arcadeCoinADGetText;               // how many videos are left today
+        arcadePrizeText, arcadeCoinADGetText;               // how many videos are left today
     Ref<Button> arcadeStartButton;
 
     FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
            arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
-           arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadeStartButton)
+           arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadePrizeText,
+           arcadeStartButton)
     OPTIONAL(arcadeCoinADGetText)
     CALLS(ArcadeWindow, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
           GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
