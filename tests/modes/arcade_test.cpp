@@ -109,6 +109,9 @@ TEST_F(ArcadeTest, TheWavesLeadToTheFirstBossAndOn) {
     Waves().ArcadeWaveStart();
     Run(3);
     EXPECT_TRUE(Room().enemyList.empty()) << "there is something to choose first";
+    Room().DoorList.front()->KeyUnLock();  // as a broken key does
+    Run(1);
+    EXPECT_FALSE(Room().DoorList.front()->isUnLock) << "only the waves open it";
 
     Choose();
     FightWaves();

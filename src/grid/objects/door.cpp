@@ -167,8 +167,10 @@ void Door::Use(PlayerMove& hero) {
     }
 }
 
-// No key opens the room of a boss, and none is lost on it.
-bool Door::TakesKeys() { return Singletons::gridManager->curMap->object().name.find("Boss") == std::string::npos; }
+// No key opens the room of a boss, and none is lost on it. Nor does any lead out of the waves.
+bool Door::TakesKeys() {
+    return !Singletons::arcadeManager->IsWaveMode && Singletons::gridManager->curMap->object().name.find("Boss") == std::string::npos;
+}
 
 void Door::KeyUnLock() {
     if (!TakesKeys()) return;
