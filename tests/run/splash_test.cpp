@@ -11,6 +11,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include <unistd.h>
+
 namespace {
 class SplashTest : public GameTest {
 protected:
@@ -58,7 +60,7 @@ TEST_F(SplashTest, OffersANewerVersionFirst) {
 }
 
 TEST_F(SplashTest, TellsOfADamagedProfileBeforeItGoesOn) {
-    auto folder = std::filesystem::temp_directory_path() / "tavrin_splash_test";
+    auto folder = std::filesystem::temp_directory_path() / ("tavrin_splash_test" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     Store::OpenAt(folder);
     Store::Secure().Write("Gold", 9);

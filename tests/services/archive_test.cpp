@@ -14,6 +14,8 @@
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
 
+#include <unistd.h>
+
 namespace {
 Store& Secure() { return Store::Secure(); }
 
@@ -118,7 +120,7 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
 
 // The file lies in a folder that synchronises it, and the load is carried out by the next start, however the game ends.
 TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
-    auto folder = std::filesystem::temp_directory_path() / "tavrin_archive_test";
+    auto folder = std::filesystem::temp_directory_path() / ("tavrin_archive_test" + std::to_string(getpid()));
     std::filesystem::remove_all(folder);
     setenv("TAVRIN_ARCHIVE", folder.c_str(), true);
     auto& manager = *Singletons::userDataManager;
