@@ -100,8 +100,8 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
             return Item::DropAt(position, stone, int(item) - int(Stone_Level1) + 1, Particles::PurpleLay);
         }
         case RoyalKey: return Item::DropAt(position, ItemType::RoyalKey, count, Particles::PurpleLay);
-        case Alter: {
-            auto& relics = Singletons::alterManager->notBanAlterList;
+        case Alter: {                      // one that he can use
+            auto relics = Singletons::alterManager->Offerable();
             return relics.empty() ? void() : Item::DropAt(position, ItemType::BuffDebuff, int(Random::Pick(relics)));
         }
         case EventToken:
