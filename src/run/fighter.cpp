@@ -294,6 +294,7 @@ private:
         return false;
     }
     bool Step(const std::map<int, int>& from, int index) {
+        if (!Hero().isMoveable) return true;  // a swipe too early would come after the next one
         while (from.at(index) != Hero().ThisNode->index) index = from.at(index);
         if (IsThreatened(*Room().NodeRaw(index)) && !IsThreatened(*Hero().ThisNode)) return true;  // he lets the blow fall first
         for (auto [name, direction] : ways) {
