@@ -9,7 +9,7 @@
 COMPONENT(MonsterBookManager)
 
 namespace {
-constexpr int needCount[] = {10, 50, 100};  // victories for each level of mastery
+constexpr int needCount[MonsterBookManager::levels] = {10, 50, 100};  // victories for each level of mastery
 
 std::string KeyOf(MonsterType kind) { return NameOf(kind) + "_Experience"; }
 int LevelOf(int victories) {

@@ -10,6 +10,7 @@ public:
     List<int> monsterExperienceLevel = List<int>(int(MonsterType::Total), 0);
     void Killed(MonsterType kind);         // one kill more in the book
     void MonsterBookLevelInit(MonsterType kind);
+    static constexpr int levels = 3;
     static int Needed(int level);          // to leave that level
     static int Mastered();                 // to reach the last one
 

@@ -7,6 +7,7 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "lobby/achieve_manager.h"
+#include "lobby/monster_book_manager.h"
 #include "relics/alter_book.h"
 #include "relics/alter_manager.h"
 #include "services/reward_ad_reward.h"
@@ -79,6 +80,17 @@ void BookWindow::Choose(const BookEntry& entry) {
     entryNote->text = entry.note;
     for (int star = 0; star < entryStars.Count(); ++star) entryStars[star]->Switch(star < entry.stars);
     ShowActions();
+    ShowMastery(entry.stars);
+}
+
+// What each star of a monster is good for.
+void BookWindow::ShowMastery(int reached) {
+    masteryText->text.clear();
+    for (int star = 1; page_ == BookPage::Monsters && star <= MonsterBookManager::levels; ++star) {
+        masteryText->text += star <= reached ? "<#f6cf5b>" : "<#9aa5b8>";
+        for (int i = 0; i < star; ++i) masteryText->text += "<sprite=icon_star>";
+        masteryText->text += " " + Singletons::stringManager->GetString("Book_Mastery" + std::to_string(star)) + "</color>\n";
+    }
 }
 
 void BookWindow::ShowActions() {

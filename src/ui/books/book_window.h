@@ -20,6 +20,7 @@ private:
     void ShowSection(const BookSection& section);
     void Choose(const BookEntry& entry);
     void ShowActions();
+    void ShowMastery(int reached);
 
     // Relics.
     void BanAlter();
@@ -36,13 +37,13 @@ private:
     Ref<Object> bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp;
     Ref<ScrollView> bookScroll;
     Ref<Image> entryPicture;
-    Ref<Text> banExpandText, entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
+    Ref<Text> masteryText, banExpandText, entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
     List<Ref<Object>> entryStars;
     List<Ref<Button>> pageTabs, achieveRewardButtons;
     Ref<Button> banButton, banPlusButton;
     Template<> sectionTemplate{"ui/game/book_section"}, entryTemplate{"ui/game/book_entry"};
 
-    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp, banExpandText, bookScroll, entryPicture, entryName,
+    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp, masteryText, banExpandText, bookScroll, entryPicture, entryName,
            entryText, entryNote, banCountText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
            banButton, banPlusButton, sectionTemplate, entryTemplate)
     CALLS(BookWindow, OpenPage, Close, BanAlter, OpenBanExpandPopUp, CloseBanExpandPopUp, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
