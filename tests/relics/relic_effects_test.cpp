@@ -3,6 +3,7 @@
 #include "game/small_room.h"
 #include "grid/map_type.h"
 #include "heroes/player_attack.h"
+#include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 
 namespace {
@@ -275,6 +276,19 @@ TEST_F(RelicEffectsTest, TheCreditCardIsPaidAtTheNextDoor) {
     Hero().HP(-20);
     EXPECT_EQ(Hero().HP(), 4) << "the card bears even what breaks it";
     EXPECT_FALSE(relics.IsCreditCard);
+}
+
+TEST_F(RelicEffectsTest, NoRelicDealsWithWhomTheCardHasKilled) {
+    auto& relics = Relics();
+    Singletons::alterManager->notBanAlterList = {Feather};
+    relics.AlterOn(RainbowQuestionmark);
+    relics.AlterOn(CreditCard);
+    relics.RainbowQuestionmarkMap.clear();  // as if he came into another room
+    Singletons::alterManager->notBanAlterList = {DevilPledge};
+    relics.CreditCardDamage(Hero().HP());
+    relics.ChangeMap();
+    EXPECT_FALSE(Hero().ExistHP()) << "the pledge would leave him a point";
+    EXPECT_EQ(relics.Copies(Feather), 1);
 }
 
 TEST_F(RelicEffectsTest, CoinsOfOneRelicAreCounted) {

@@ -112,7 +112,8 @@ void BuffDebuffManager::MapChangeInit() {
 
 void BuffDebuffManager::ChangeMap() {
     if (IsCreditCard && CreditCardDamage() > 0) PayCreditCard(*this);
-    RainbowQuestionmarkShuffle();
+    bool stands = curPlayer->ExistHP();    // the card may have killed him; no relic deals with the dead
+    if (stands) RainbowQuestionmarkShuffle();
     if (IsDice) Dice();
     if (IsHeartDice) HeartDice();
     if (IsLuckyPelago) Run(&BuffDebuffManager::LuckyPelago);
@@ -123,7 +124,7 @@ void BuffDebuffManager::ChangeMap() {
     if ((IsObsession || IsRevenge || IsRevengeIncarnation) && IsFirstVisit(ObsessionMap)) Run(&BuffDebuffManager::Obsession);
     if (IsFortress) RestartFortress();
     if (IsGlassBook) ReadGlassBook(*this);
-    if (IsAngelicDevotion && IsFirstVisit(AngelicDevotionMap) && Random::Range(0.0f, 1.0f) < data.AngelicDevotionRate) {
+    if (IsAngelicDevotion && stands && IsFirstVisit(AngelicDevotionMap) && Random::Range(0.0f, 1.0f) < data.AngelicDevotionRate) {
         Show(AlterType::AngelicDevotion);
         if (auto drawn = Draw()) AlterOn(*drawn);
     }
