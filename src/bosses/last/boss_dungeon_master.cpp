@@ -38,7 +38,7 @@ constexpr float lineWarning = 1, linePause = 0.3f, piercingPose = 1.6f;
 constexpr int clones = 2, places = clones + 1;
 constexpr float dashTime = 0.917f, dashWarning = 0.5f, strikeTime = 0.717f, dashEnd = 0.5f;
 constexpr int volleys = 3;
-constexpr float volleyWarning = 2;
+constexpr float volleyWarning = 2, sinks = 1;  // else the boss's bar would hide him
 constexpr int blowShake = 2;
 constexpr int medalLevel = 50;                       // the highest of the dungeon
 }  // namespace
@@ -265,10 +265,11 @@ Routine Boss_DungeonMaster::CloneSkill2() {
         afterimages->Switch(false);
         barrior->SwitchOff();
     });
-    // Above the hall, where nobody stands.
+    // Above the throne, where nobody stands.
     thisEnemyMove->TakeCell(Singletons::gridManager->GetNode(middle, top));
     ThisNode->tile->character = nullptr;
-    Tweens::Move(object(), ThisNode->position, dashTime);
+    SortAt(top - 2);
+    Tweens::Move(object(), ThisNode->position - Vec2(0, sinks), dashTime);
     co_await Seconds(dashTime);
 
     for (int i = 0; i < volleys; ++i) {
