@@ -1,5 +1,6 @@
 #include "ui/ui_manager.h"
 
+#include "characters/player.h"
 #include "core/alram.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
@@ -30,8 +31,17 @@ COMPONENT(UIManager)
 
 namespace {
 constexpr float popupStart = 0.8f, popupOpens = 0.3f, popupEnd = 0.2f, popupCloses = 0.1f;
-constexpr float infoTime = 0.3f;
+constexpr float infoTime = 0.3f, infoRest = 19, infoAboveHero = 40;
 constexpr float bossNameRise = 10, bossNameFade = 0.5f, bossClearStays = 1, cardOpens = 0.2f, cardSlides = 0.45f;
+
+// It lies at the lower edge of the world, or over what stands about the hero when he is down there himself.
+void PlaceClearOfHero(Object& plate) {
+    plate.LocalPosition({0, infoRest});
+    Rect& box = Rect::Of(plate);
+    box.LayoutNow();
+    float hero = Canvas::FromWorld(Singletons::gameManager->CurPlayer()->object().Position()).y;
+    if (hero < box.UpperRight().y) plate.LocalPosition({0, infoRest + hero + infoAboveHero - box.LowerLeft().y});
+}
 }  // namespace
 
 void UIManager::Create() {
@@ -127,7 +137,10 @@ std::string UIManager::RelicInfo(AlterType relic) {
 void UIManager::ShowInfo(const std::string& text) {
     if (text == std::exchange(info_, text)) return;
     Tweens::Kill(*infoPlate);
-    if (!text.empty()) infoText->text = text;  // else the old one fades away
+    if (!text.empty()) {                   // else the old one fades away
+        infoText->text = text;
+        PlaceClearOfHero(infoPlate->object());
+    }
     Tweens::Fade(*infoPlate, text.empty() ? 0 : 1, infoTime).Then(this, [this] { infoText->text = info_; });
 }
 

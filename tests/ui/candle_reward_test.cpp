@@ -1,3 +1,4 @@
+#include "engine/draw/camera.h"
 #include "core/pools/object_pool_manager.h"
 #include "ui/interface_world.h"
 #include "ui/menu/under_menu.h"
@@ -35,6 +36,7 @@ TEST_F(CandleRewardTest, TheHeroWarmsUpAsFarAsHeCan) {
 }
 
 TEST_F(CandleRewardTest, ARelicIsOnlyPromisedIfThereIsOne) {
+    New<Camera>("Camera");
     auto& relics = *Singletons::buffDebuffManager;
     Fire().OpenCandleReward();
     Run(1);

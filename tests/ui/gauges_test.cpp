@@ -1,3 +1,4 @@
+#include "engine/draw/camera.h"
 #include "ui/interface_world.h"
 #include "ui/menu/stat_line.h"
 #include "ui/short_number.h"
@@ -57,6 +58,15 @@ TEST_F(InterfaceTest, PocketsFollowWhatIsOwned) {
 }
 
 TEST_F(InterfaceTest, WhatStandsBesideTheHeroIsTold) {
+    Object& view = New<Camera>("Camera").object();
+    for (float above = 0; above < 4; ++above) {  // he stands in the middle, then nearer and nearer to the lower edge
+        view.Position(hero->object().Position() + Vec2(0, above));
+        Ui().ShowInfo("a chest " + std::to_string(above));
+        Frame();
+        Rect& plate = Rect::Of(Part("infoPlate"));
+        float there = Canvas::FromWorld(hero->object().Position()).y;
+        EXPECT_TRUE(plate.LowerLeft().y > there || plate.UpperRight().y < there) << "it hides him, " << above;
+    }
     auto isShown = [] { return Part("infoPlate").Get<CanvasGroup>()->alpha == 1; };
     Ui().ShowInfo("a chest");
     Run(0.5f);
