@@ -61,8 +61,9 @@ Routine Character::Revive(int hp) {
     BlinkAll(1);
 }
 
+// In a doorway the door would hide whoever lies there.
 void Character::SortBelow() {
-    if (ThisNode) thisRenderer->order = belowOrder - rowOrder * ThisNode->y;
+    if (ThisNode && !ThisNode->tile->IsDoor()) thisRenderer->order = belowOrder - rowOrder * ThisNode->y;
 }
 
 void Character::StandOn(Shared<Node> cell) {

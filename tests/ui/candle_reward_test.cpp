@@ -1,5 +1,5 @@
-#include "engine/draw/camera.h"
 #include "core/pools/object_pool_manager.h"
+#include "engine/draw/camera.h"
 #include "ui/interface_world.h"
 #include "ui/menu/under_menu.h"
 #include "ui/windows/candle_reward.h"
