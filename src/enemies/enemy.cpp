@@ -114,8 +114,7 @@ void Enemy::Enable() {
         return;
     }
     if (ThisNode) JoinRoom();
-    if (Relics().IsIcelord) Run(&Enemy::EnemyLordofIceDamaged);
-    if (Relics().IsSewerDemonKing) Run(&Enemy::EnemySewegeBossDamaged);
+    FeelSynergies();
 }
 
 // The altar's factor counts once for an enemy and each change of the factor.

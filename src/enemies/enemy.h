@@ -55,6 +55,7 @@ public:
     virtual bool IsAttackAble();           // may the hero's blows reach it?
     virtual bool IsAttackAbleVision();     // and those of the vision mage's skill?
     bool IsFrozenable() const;             // the great ones defy ice and stone
+    void FeelSynergies();                  // those that hurt from afar, for as long as they are formed
     void Frostbite();                      // slows it for a while
     void Inked();                          // so does this
     void SoulHunterMark(float seconds);    // if it dies meanwhile, its soul is his

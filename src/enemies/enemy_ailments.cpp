@@ -43,9 +43,15 @@ Routine Enemy::Slow(bool Character::*ailment, float rate) {
 
 // The lord of ice hurts whoever stands beside him, the demon king of the sewers whoever stands in a swamp.
 
+void Enemy::FeelSynergies() {
+    auto& relics = *Singletons::buffDebuffManager;
+    if (relics.IsIcelord && !IsRunning(&Enemy::EnemyLordofIceDamaged)) Run(&Enemy::EnemyLordofIceDamaged);
+    if (relics.IsSewerDemonKing && !IsRunning(&Enemy::EnemySewegeBossDamaged)) Run(&Enemy::EnemySewegeBossDamaged);
+}
+
 Routine Enemy::EnemyLordofIceDamaged() {
     auto& data = Singletons::buffDebuffManager->data;
-    for (; ExistHP(); co_await NextFrame) {
+    for (; ExistHP() && Singletons::buffDebuffManager->IsIcelord; co_await NextFrame) {
         auto hero = Singletons::gameManager->CurPlayer()->ThisNode;
         if (IsImmotal || !ThisNode || !hero || glm::distance(ThisNode->position, hero->position) >= lordsReach) continue;
         TakeDamage(HeroDamage(data.IceSynergyDamageRate));
@@ -54,7 +60,7 @@ Routine Enemy::EnemyLordofIceDamaged() {
 }
 
 Routine Enemy::EnemySewegeBossDamaged() {
-    for (; ExistHP(); co_await NextFrame) {
+    for (; ExistHP() && Singletons::buffDebuffManager->IsSewerDemonKing; co_await NextFrame) {
         if (IsImmotal || !ThisNode || ThisNode->tile->TileType != TileType::Swamp) continue;
         TakeDamage(HeroDamage(Singletons::buffDebuffManager->data.SewerDemonKingDamageRate));
         co_await Seconds(swampTime);

@@ -4,6 +4,9 @@
 
 #include "characters/player.h"
 #include "core/my_math.h"
+#include "enemies/enemy.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
 #include "relics/relic_steps.h"
 #include "run/game_manager.h"
 
@@ -210,8 +213,18 @@ RelicStep FourfoldAttack() {
               [](auto& relics) { relics.PlusAttackDamage -= 4 * relics.data.AttackBuff; });
 }
 
+// Whoever stands in the room already feels it too.
+RelicStep FeltByAll() {
+    return Do([](auto&) {
+        const Map& room = *Singletons::gridManager->curMap;
+        for (auto& living : {room.enemyList, room.ghostList})
+            for (auto& enemy : living) enemy->FeelSynergies();
+    });
+}
+
 const std::map<SynergyType, RelicRule> synergyRules = {
-    {SynergyType::Icelord, {{Wear(&Player::iceLordSynergy)}}},
+    {SynergyType::Icelord, {{Wear(&Player::iceLordSynergy), FeltByAll()}}},
+    {SynergyType::SewerDemonKing, {{FeltByAll()}}},
     {SynergyType::Execution, {{Keep(Add(&E::AttackDamageRate, &D::ReverseDamageRate))}}},
     {SynergyType::PurpleEye, {{Do([](auto& relics) { relics.LightScale /= relics.data.TorchScale, relics.SeeEverything(); })}}},
     {SynergyType::FireSword, {{SwordSynergy(), Do(nullptr, [](auto& relics) { relics.IsFireSwordOn = false; })}}},

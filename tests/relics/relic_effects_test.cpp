@@ -230,6 +230,17 @@ TEST_F(RelicEffectsTest, TheFlagStrengthensTheHeroWhileHeIsNear) {
     EXPECT_EQ(Hero().GetDamage(), damage) << "it has fallen";
 }
 
+TEST_F(RelicEffectsTest, TheLordOfIceHurtsHisNeighboursForAsLongAsHeReigns) {
+    Enemy &near = Dummy(5, 4), &far = Dummy(6, 3);
+    Relics().SynergyOn(SynergyType::Icelord);
+    Run(2.5f);
+    EXPECT_EQ(Lost(near), 3 * 3);
+    EXPECT_EQ(Lost(far), 0);
+    Relics().SynergyOff(SynergyType::Icelord);
+    Run(3);
+    EXPECT_EQ(Lost(near), 3 * 3);
+}
+
 TEST_F(RelicEffectsTest, AFortressStandsOnlyAsLongAsTheHero) {
     Relics().AlterOn(Fortress);
     float guard = Hero().GetShieldRate();
