@@ -87,9 +87,10 @@ void BookWindow::Choose(const BookEntry& entry) {
 void BookWindow::ShowMastery(int reached) {
     masteryText->text.clear();
     for (int star = 1; page_ == BookPage::Monsters && star <= MonsterBookManager::levels; ++star) {
+        masteryText->text += star == 1 ? "" : "\n";
         masteryText->text += star <= reached ? "<#f6cf5b>" : "<#9aa5b8>";
         for (int i = 0; i < star; ++i) masteryText->text += "<sprite=icon_star>";
-        masteryText->text += " " + Singletons::stringManager->GetString("Book_Mastery" + std::to_string(star)) + "</color>\n";
+        masteryText->text += " " + Singletons::stringManager->GetString("Book_Mastery" + std::to_string(star)) + "</color>";
     }
 }
 
