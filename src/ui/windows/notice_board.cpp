@@ -61,7 +61,10 @@ void NoticeBoard::Close() {
 }
 
 void NoticeBoard::SelectNotice(int page) {
-    for (int i = 0; i < NoticeObj.Count(); ++i) NoticeObj[i]->Switch(i == page);
+    for (int i = 0; i < NoticeObj.Count(); ++i) {
+        NoticeObj[i]->Switch(i == page);
+        pageTabs[i]->interactable = i != page;
+    }
 }
 
 void NoticeBoard::ShowLetters() {

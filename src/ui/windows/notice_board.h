@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/base/list.h"
 #include "engine/content/template.h"
+#include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/text.h"
 
@@ -29,12 +30,13 @@ private:
 
     Ref<Object> noticePanel, noticePaper, letters, noticePopup, noticePopupTransform, exchangeEventTokenPopup, exchangePaper;
     List<Ref<Object>> NoticeObj;           // the pages
+    List<Ref<Button>> pageTabs;
     Ref<Image> seasonImage, noticeImage, exchangeEventTokenImage;
     Ref<Text> seasonText, noticeText, exchangeEventTokenText, exchangeGoldText;
     Template<> letterTemplate{"ui/game/letter"};
 
     FIELDS(noticePanel, noticePaper, letters, noticePopup, noticePopupTransform, exchangeEventTokenPopup, exchangePaper, NoticeObj,
-           seasonImage, noticeImage, exchangeEventTokenImage, seasonText, noticeText, exchangeEventTokenText, exchangeGoldText,
+           pageTabs, seasonImage, noticeImage, exchangeEventTokenImage, seasonText, noticeText, exchangeEventTokenText, exchangeGoldText,
            letterTemplate)
     CALLS(NoticeBoard, Close, SelectNotice, NoticeClose, NoticeCloseToday, ExchangeEventToken, CloseExchange)
 };
