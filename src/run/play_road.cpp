@@ -1,7 +1,8 @@
 // The command `road 100` of play scripts: somebody plays so many runs one after the other and spends between them what he has
 // won, as a sensible player would. Ten runs make a line that tells how far he came, what he has earned and what he has become;
-// what he paid for, how long the bosses stood, what felled him and what is left in his bag follow. So prices, drops and strengths can be weighed against
-// each other. `road 100 75` heeds 75 percent of the warnings. Another `seed` is another player.
+// what he paid for, what felled him, how long the bosses stood and what is left in his bag follow. So prices, drops and
+// strengths can be weighed against each other. `road 100 75` heeds 75 percent of the warnings. Another `seed` is another
+// player.
 #include <algorithm>
 #include <cstdio>
 #include <functional>
@@ -34,6 +35,7 @@ constexpr float restTime = 90;             // in the camp after a run
 constexpr float pace = 2;                  // a person reads, looks about and dwells: he takes twice as long
 constexpr int company = 6;                 // so many heroes he wants to know before one of them grows
 constexpr int runsALine = 10;
+constexpr size_t firstBouts = 5;           // in which a boss is still new to him
 
 Infomation& Profile() { return *Singletons::infomation; }
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
@@ -68,7 +70,7 @@ public:
         for (auto& [cause, times] : deaths_) deaths.emplace_back(times, cause);
         std::ranges::sort(deaths, std::greater<>());
         for (auto& [times, cause] : deaths) std::printf("%d\t%s\n", times, cause.c_str());
-        std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss");
+        std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss\tfirst victories");
         for (auto& [room, bouts] : bosses_) TellBoss(room, bouts);
         std::puts("\nleft\tin the bag");
         for (auto& item : Singletons::inventoryManager->InventoryList()) std::printf("%d\t%s\n", item.count, NameOf(item.type).c_str());
@@ -100,11 +102,13 @@ private:
         ++bouts.fought;
         if (fight.cleared >= 0) bouts.won.push_back(fight.cleared);
     }
-    static void TellBoss(const std::string& room, Bouts& bouts) {
-        for (size_t i = 0; i < std::min<size_t>(5, bouts.won.size()); ++i) std::printf("%.0f ", double(bouts.won[i]));
-        std::ranges::sort(bouts.won);
-        auto at = [&](double part) { return bouts.won.empty() ? 0.0 : double(bouts.won[size_t(part * double(bouts.won.size() - 1))]); };
-        std::printf("%d\t%zu\t%.0f\t%.0f\t%.0f\t%s\n", bouts.fought, bouts.won.size(), at(0), at(0.5), at(1), room.c_str());
+    static void TellBoss(const std::string& room, const Bouts& bouts) {
+        std::vector<float> sorted = bouts.won;
+        std::ranges::sort(sorted);
+        auto at = [&](double part) { return sorted.empty() ? 0.0 : double(sorted[size_t(part * double(sorted.size() - 1))]); };
+        std::printf("%d\t%zu\t%.0f\t%.0f\t%.0f\t%s\t", bouts.fought, sorted.size(), at(0), at(0.5), at(1), room.c_str());
+        for (size_t i = 0; i < std::min(firstBouts, sorted.size()); ++i) std::printf("%.0f ", double(bouts.won[i]));
+        std::puts("");
     }
 
     // Through the plays and papers at the end of a run, whatever there is to press.

@@ -8,8 +8,6 @@
 COMPONENT(SpriteParticle)
 
 namespace {
-constexpr float artPixelsACell = 16;
-
 // How a kind of effect looks. What a row leaves out is as here.
 struct ParticleLook {
     std::string series;                  // the kind's own name if it is empty
@@ -54,7 +52,7 @@ void SpriteParticle::Enable() {
 void SpriteParticle::Disable() { reach = 0; }
 
 void SpriteParticle::Show(const Sprite& picture) {
-    int width = 2 * int(std::round(reach * artPixelsACell));
+    int width = 2 * int(std::round(reach * ArtPixelsACell));
     renderer->sprite = width > 0 ? Sprite(PictureBook::Middle(*picture.Raw(), width)) : picture;
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/app/play.h"
 #include "engine/draw/camera.h"
+#include "engine/draw/pictures/picture_book.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/draw/world_painter.h"
 #include "engine/widgets/canvas.h"
@@ -14,7 +15,6 @@
 
 namespace {
 constexpr float seen = 0.3f;               // alpha
-constexpr float cell = 16;                 // art pixels
 
 std::string OneLine(std::string text) {
     std::ranges::replace(text, '\n', ' ');
@@ -38,7 +38,7 @@ void TellBelow(Object& object, Vec2 point) {
 
 bool Covers(const SpriteRenderer& renderer, Vec2 point) {
     if (!renderer.Shown() || renderer.Alpha() < seen) return false;
-    const Vec2 size = renderer.Shown().Size() / cell * glm::abs(renderer.object().WorldScale());
+    const Vec2 size = renderer.Shown().Size() / ArtPixelsACell * glm::abs(renderer.object().WorldScale());
     Vec2 middle = renderer.object().Position();
     if (renderer.pivot == Pivot::Feet) middle.y += size.y / 2 - 0.5f;
     return glm::all(glm::lessThanEqual(glm::abs(point - middle), size / 2.0f));

@@ -9,7 +9,6 @@
 COMPONENT(SpriteRenderer)
 
 namespace {
-constexpr float ArtPixelsACell = 16;
 
 Vec2 Turned(Vec2 v, float degrees) {
     if (degrees == 0) return v;

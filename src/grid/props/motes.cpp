@@ -1,6 +1,7 @@
 #include "grid/props/motes.h"
 
 #include "engine/draw/painter.h"
+#include "engine/draw/pictures/picture_book.h"
 #include "engine/draw/tilemap.h"
 #include "engine/time/clock.h"
 #include "grid/grid_manager.h"
@@ -8,7 +9,6 @@
 COMPONENT(Motes)
 
 namespace {
-constexpr float ArtPixels = 16;            // a cell
 constexpr float FadeWidth = 0.7f;          // before the walls, in cells
 
 // "stage4" for a room whose floor is "stage4_floor_2".
@@ -40,7 +40,7 @@ void Motes::Paint(const View& view) const {
     if (!room_) return;
     Vec2 size = Vec2(Singletons::gridManager->numOfX, Singletons::gridManager->numOfY) - 2.0f;
     if (size.x <= 0 || size.y <= 0) return;
-    float time = float(Time::Now()), pixel = view.cell / ArtPixels;
+    float time = float(Time::Now()), pixel = view.cell / ArtPixelsACell;
     for (int i = 0; i < air_.count; ++i) {
         float own = float(i) * 2.4f, pace = 0.7f + 0.6f * Strewn(i, 0.37f);
         Vec2 place = {Strewn(i, 0.618f) * size.x + air_.drift.x * pace * time + air_.sway * std::sin(time * 0.8f * pace + own),

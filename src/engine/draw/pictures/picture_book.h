@@ -10,6 +10,8 @@
 
 #include "engine/draw/pictures/picture.h"
 
+constexpr float ArtPixelsACell = 16;       // of the world
+
 class PictureBook {
 public:
     static const Picture* Find(std::string_view name);  // null when there is none
