@@ -26,7 +26,7 @@ void DrawWaveRoom(benchmark::State& state) {
     auto& camera = Object::Make("Camera").Add<Camera>();
     camera.object().LocalPosition({4, 5});
     if (state.range(0)) camera.ambient = Color::Hex(0x404060);
-    Object::Make("Lamp").Add<Light>();
+    Object::Make("Lamp").Add<Light>().object().Scale(float(state.range(1)));
 
     auto& ground = Object::Make("Ground").Add<Tilemap>();
     ground.Resize(Columns, Rows);
@@ -43,5 +43,6 @@ void DrawWaveRoom(benchmark::State& state) {
     Screen::Close();
     World::Close();
 }
-BENCHMARK(DrawWaveRoom)->ArgName("dark")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+// The third is a boss's hall, lit to its last corner.
+BENCHMARK(DrawWaveRoom)->ArgNames({"dark", "lamp"})->Args({0, 1})->Args({1, 1})->Args({1, 20})->Unit(benchmark::kMillisecond);
 }  // namespace

@@ -19,6 +19,11 @@ constexpr int WidestGlow = 288;  // in art pixels; a wider light fills the scree
 Texture darkness;
 std::unordered_map<int, Texture> glows;  // by their width in art pixels
 
+// The screen in art pixels.
+SDL_Rect Dots(float pixel) {
+    return {0, 0, int(std::ceil(float(Screen::Width()) / pixel)), int(std::ceil(float(Screen::Height()) / pixel))};
+}
+
 // A light of that width in art pixels; each is drawn once.
 SDL_Texture* Glow(int width) {
     Texture& glow = glows[width];
@@ -62,6 +67,22 @@ void MultiplyInSoftware(SDL_Rect area, int pixel) {
     SDL_UpdateTexture(Renderer::Frame(), nullptr, picture.data(), width * 4);
 }
 
+// Paints a glow over the area, as far as the target shows it: without a graphics card each point beyond costs as much.
+void PaintGlow(SDL_Texture* glow, int dots, SDL_Rect area, SDL_Rect target) {
+    SDL_Rect seen;
+    if (!SDL_IntersectRect(&area, &target, &seen)) return;
+    auto first = [&](int from, int start) { return (from - start) * dots / area.w; };
+    auto last = [&](int to, int start) { return ((to - start) * dots + area.w - 1) / area.w; };
+    SDL_Rect part{first(seen.x, area.x), first(seen.y, area.y), 0, 0};
+    part.w = last(seen.x + seen.w, area.x) - part.x;
+    part.h = last(seen.y + seen.h, area.y) - part.y;
+    auto stretched = [&](int dot) { return dot * area.w / dots; };
+    SDL_Rect shown{area.x + stretched(part.x), area.y + stretched(part.y), 0, 0};
+    shown.w = area.x + stretched(part.x + part.w) - shown.x;
+    shown.h = area.y + stretched(part.y + part.h) - shown.y;
+    SDL_RenderCopy(Renderer::Raw(), glow, &part, &shown);
+}
+
 // Between -1 and 1, another way for each light.
 float Tremble(uint32_t light) {
     double time = Time::Now() * FlickersASecond + light * 1.7;
@@ -81,18 +102,18 @@ void Light::Paint(const View& view, float pixel) const {
     int width = 2 * int(std::lround(reach * view.cell / pixel));
     if (width <= 0 || color.a <= 0) return;
     Vec2 place = view.ToScreen(object().Position()) / pixel;
-    int height = int(std::ceil(float(Screen::Height()) / pixel));
-    SDL_Rect area{int(std::lround(place.x)) - width / 2, height - int(std::lround(place.y)) - width / 2, width, width};
-    SDL_Texture* glow = Glow(std::min(width, WidestGlow));
+    SDL_Rect target = Dots(pixel);
+    SDL_Rect area{int(std::lround(place.x)) - width / 2, target.h - int(std::lround(place.y)) - width / 2, width, width};
+    int dots = std::min(width, WidestGlow);
+    SDL_Texture* glow = Glow(dots);
     Renderer::Tint(glow, color);
-    SDL_RenderCopy(Renderer::Raw(), glow, nullptr, &area);
+    PaintGlow(glow, dots, area, target);
 }
 
 // Drawn a dot for each art pixel, then multiplied over the picture.
 void Light::PaintDarkness(::Color ambient, const View& view) {
     float pixel = std::max(Screen::PixelSize(), 1.0f);
-    int width = int(std::ceil(float(Screen::Width()) / pixel)),
-        height = int(std::ceil(float(Screen::Height()) / pixel));
+    auto [x, y, width, height] = Dots(pixel);
     if (!darkness.HasSize(width, height)) darkness = Texture::Target(width, height, SDL_BLENDMODE_MOD);
     {
         PaintInto dark(darkness.Raw());
