@@ -3,6 +3,7 @@
 #include <glm/common.hpp>
 
 #include "engine/draw/pictures/picture_book.h"
+#include "engine/draw/screen.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/canvas_group.h"
@@ -20,6 +21,23 @@ Box Fitted(const Box& box, Vec2 picture) {
     if (picture.x <= 0 || picture.y <= 0) return box;
     Vec2 size = picture * std::min(box.size.x / picture.x, box.size.y / picture.y);
     return {box.lowerLeft + (box.size - size) / 2.0f, size};
+}
+
+// A plain area or a panel without frames at its sides, which can be widened.
+bool IsGround(const Sprite& sprite) {
+    if (!sprite) return true;
+    auto& border = sprite.Raw()->border;
+    return !border.left && !border.right && (border.top || border.bottom);
+}
+
+// What reaches across the whole canvas covers the bars beside it too.
+Box ToTheSides(Box box) {
+    float bar = Screen::SideBar(), width = float(Screen::Width());
+    if (box.lowerLeft.x > bar + 0.5f || box.lowerLeft.x + box.size.x < width - bar - 0.5f) return box;
+    float right = std::max(box.lowerLeft.x + box.size.x, width);
+    box.lowerLeft.x = std::min(box.lowerLeft.x, 0.0f);
+    box.size.x = right - box.lowerLeft.x;
+    return box;
 }
 
 Vec2 CenterOf(Rect& rect) { return rect.object().ToWorld((0.5f - rect.pivot) * rect.FullSize()); }
@@ -122,7 +140,8 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     if (color.a <= 0) return;
     Box box = BoxOf(rect, style);
     if (image.hasHole) {
-        Painter::FillAround(box, box.lowerLeft + box.size * image.holeCenter, image.hole * pose.hole * box.size.x, color);
+        Vec2 center = box.lowerLeft + box.size * image.holeCenter;
+        Painter::FillAround(ToTheSides(box), center, image.hole * pose.hole * box.size.x, color);
         return;
     }
     Brush brush;
@@ -132,6 +151,7 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     brush.flash = pose.flash;
     brush.burn = image.burn;
     SetFill(image, brush);
+    if (image.fill == Fill::None && !image.tiled && IsGround(sprite)) box = ToTheSides(box);
     if (!sprite && image.fill == Fill::Circle) {
         Painter::Draw("white", box, brush);
     } else if (sprite) {
