@@ -32,7 +32,8 @@ private:
 
     using Row = std::array<std::string, size_t(LanguageCode::Total)>;
     std::string _textFile = "localisation";
-    std::unordered_map<std::string, Row> _stringList;
+    using Texts = std::unordered_map<std::string, Row>;
+    std::shared_ptr<const Texts> _stringList = std::make_shared<Texts>();
 
     FIELDS(_textFile)
 };
