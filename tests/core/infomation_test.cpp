@@ -19,7 +19,7 @@ TEST_F(InfomationTest, AFreshProfileHasItsDefaults) {
     EXPECT_EQ(profile.Gold(), 2500);
     EXPECT_EQ(profile.CheckPointGold, 2500);
     EXPECT_EQ(Kept().Int("Gold"), 2500);
-    EXPECT_EQ(profile.SelectedLanguage(), int(LanguageCode::China));
+    EXPECT_EQ(profile.SelectedLanguage(), int(LanguageCode::USA));
     EXPECT_EQ(profile.IsInputBufferRate(), 0.8f);
     EXPECT_EQ(profile.ControllerSize(), 1);
     EXPECT_TRUE(profile.IsVibration());

@@ -52,6 +52,7 @@ TEST_F(TextsTest, CellsMayHoldAnything) {
 
 TEST_F(TextsTest, AnIdIsLookedUpInTheChosenLanguage) {
     StringManager& texts = Table("id,Japan,China-Simple,Note\nHit,打撃,\"一^\\n二$三\",x\nHit2,いち,七\nHit2,に,八\n");
+    Speak(LanguageCode::China);
     EXPECT_EQ(texts.GetString("Hit"), "一,\n二\n三");
     Speak(LanguageCode::Japan);
     EXPECT_EQ(texts.GetString("Hit"), "打撃");

@@ -139,9 +139,9 @@ void Infomation::InfomationInit() {
     OneHandMode.Load();
     ControllerDir.Load();
     ControllerSize.Load();
-    bool isNew = !Store::Secure().Has("SelectedLanguage");  // he begins in his device's language
+    bool isNew = !Store::Secure().Has("SelectedLanguage");  // he begins in his device's language; without a window in ours
     SelectedLanguage.Load();
-    if (isNew && Device::HasWindow()) SelectedLanguage(int(StringManager::OfSystem(Device::Language())));
+    if (isNew) SelectedLanguage(int(StringManager::OfSystem(Device::HasWindow() ? Device::Language() : "en")));
     if (!Store::Secure().Has("Notification")) Store::Secure().Write("Notification", true);
 }
 
