@@ -8,27 +8,35 @@
 #include "engine/physics/shape.h"
 
 namespace {
-// Two colliders that touch, known by their slots so that two steps can be compared.
+struct Member {
+    Ref<Collider> collider;
+    uint32_t number;  // of those who joined
+};
+
+// Two colliders that touch, the one that joined first before the other. So are the pairs told, whatever else goes on in
+// the game: who is hit first decides what follows.
 struct Pair {
     Ref<Collider> one, other;
     uint64_t key;
 
-    Pair(Ref<Collider> a, Ref<Collider> b) : one(a), other(b) {
-        if (one->Slot() > other->Slot()) std::swap(one, other);
-        key = uint64_t(one->Slot()) << 32 | other->Slot();
+    Pair(Member a, Member b) {
+        if (a.number > b.number) std::swap(a, b);
+        one = a.collider, other = b.collider;
+        key = uint64_t(a.number) << 32 | b.number;
     }
     bool Has(const Collider& collider) const { return one == &collider || other == &collider; }
     bool operator<(const Pair& pair) const { return key < pair.key; }
 };
 
 struct Standing {
-    Ref<Collider> collider;
+    Member member;
     int layer;
     Shape shape;
 };
 
-std::vector<Ref<Collider>> colliders;  // those that are on
-std::vector<Pair> touching;            // sorted
+std::vector<Member> colliders;  // those that are on
+uint32_t joined = 0;
+std::vector<Pair> touching;  // sorted
 
 bool IsDying(const Object& object) {
     for (const Object* above = &object; above; above = above->Parent())
@@ -39,8 +47,10 @@ bool IsDying(const Object& object) {
 std::vector<Standing> FromLeftToRight() {
     std::vector<Standing> standing;
     standing.reserve(colliders.size());
-    for (auto& collider : colliders)
-        if (!IsDying(collider->object())) standing.push_back({collider, collider->object().layer, Shape(*collider)});
+    for (auto& member : colliders) {
+        const Collider& collider = *member.collider;
+        if (!IsDying(collider.object())) standing.push_back({member, collider.object().layer, Shape(collider)});
+    }
     std::sort(standing.begin(), standing.end(), [](auto& a, auto& b) { return a.shape.Left() < b.shape.Left(); });
     return standing;
 }
@@ -52,7 +62,7 @@ std::vector<Pair> FindPairs() {
     for (size_t i = 0; i < standing.size(); ++i)
         for (size_t k = i + 1; k < standing.size() && standing[k].shape.Left() < standing[i].shape.Right(); ++k) {
             auto &a = standing[i], &b = standing[k];
-            if (Layers::Meet(a.layer, b.layer) && a.shape.Overlaps(b.shape)) pairs.emplace_back(a.collider, b.collider);
+            if (Layers::Meet(a.layer, b.layer) && a.shape.Overlaps(b.shape)) pairs.emplace_back(a.member, b.member);
         }
     std::sort(pairs.begin(), pairs.end());
     return pairs;
@@ -76,11 +86,11 @@ void Contacts::Step() {
 }
 
 void Contacts::Join(Collider& collider) {
-    colliders.push_back(Ref<Collider>(collider));
+    colliders.push_back({collider, joined++});
 }
 
 void Contacts::Leave(Collider& collider) {
-    std::erase(colliders, Ref<Collider>(collider));
+    std::erase_if(colliders, [&](auto& member) { return member.collider == &collider; });
     std::vector<Pair> ended;
     std::copy_if(touching.begin(), touching.end(), std::back_inserter(ended),
                  [&](auto& pair) { return pair.Has(collider); });
@@ -90,7 +100,7 @@ void Contacts::Leave(Collider& collider) {
 
 std::vector<Ref<Collider>> Contacts::At(Vec2 worldPoint, uint32_t layers) {
     std::vector<Ref<Collider>> found;
-    for (auto& collider : colliders)
+    for (auto& [collider, number] : colliders)
         if ((layers >> collider->object().layer & 1) && !IsDying(collider->object()) && collider->Contains(worldPoint))
             found.push_back(collider);
     return found;
@@ -99,6 +109,7 @@ std::vector<Ref<Collider>> Contacts::At(Vec2 worldPoint, uint32_t layers) {
 void Contacts::Reset() {
     colliders.clear();
     touching.clear();
+    joined = 0;
 }
 
 void Contacts::Tell(Ref<Collider> one, Ref<Collider> other, bool entered) {

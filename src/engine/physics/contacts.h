@@ -1,5 +1,5 @@
 // Finds which colliders touch, in each physics step. Entering is also reported when a collider is switched on inside
-// another, leaving when one is switched off or destroyed.
+// another, leaving when one is switched off or destroyed. All are told in the order in which the colliders joined.
 #pragma once
 #include <cstdint>
 #include <vector>

@@ -7,11 +7,13 @@ namespace {
 class Feeler : public Component {
 public:
     int entered = 0, left = 0;
+    std::vector<Object*> met;
     bool destroysOther = false;
 
 protected:
     void ContactEnter(Collider& other) override {
         ++entered;
+        met.push_back(&other.object());
         if (destroysOther) other.object().Destroy();
     }
     void ContactExit(Collider&) override { ++left; }
@@ -96,6 +98,17 @@ TEST_F(ContactsTest, LayersSayWhoMeets) {
     Body("Obstacle", {0, 0});
     Step();
     EXPECT_EQ(shot.entered, 2);
+}
+
+// Whatever else was made meanwhile: else a tween would decide which of two arrows hits first.
+TEST_F(ContactsTest, HitsAreToldInTheOrderInWhichCollidersJoined) {
+    Object& early = Body("PlayerProjectile", {0, 0}).object();
+    Object& late = Body("PlayerProjectile", {0, 0}).object();
+    Feeler& enemy = Body("Enemy", {0, 0});
+    early.SwitchOff();
+    early.SwitchOn();
+    Step();
+    EXPECT_EQ(enemy.met, std::vector({&late, &early}));
 }
 
 TEST_F(ContactsTest, AHandlerMayDestroyWhatItMeets) {
