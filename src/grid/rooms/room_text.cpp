@@ -12,7 +12,7 @@
 // on a wall, the rest on the floor. "tiles" names the set of pictures, "stage0" if it is left out.
 //
 // "cells": "crypt/cross" takes the drawing of another room, and its legend where the own one says nothing.
-// "pictures": { "reeds": [[1, 6], [7, 5]] } decorates such a room, without any rule; cells count from the lower left.
+// "decor": { "reeds": [[1, 6], [7, 5]] } decorates such a room, without any rule; cells count from the lower left.
 #include <nlohmann/json.hpp>
 
 #include "engine/content/blueprint.h"
@@ -179,8 +179,8 @@ Json RoomText::Things() const {
             if (!things.is_array()) things = Json::array({things});
             for (auto& thing : things) Place(thing, x, row, groups);
         }
-    if (room_.contains("pictures"))
-        for (auto& [name, places] : room_["pictures"].items())
+    if (room_.contains("decor"))
+        for (auto& [name, places] : room_["decor"].items())
             for (auto& place : places) Place(name, place[0], rows_ - 1 - place[1].get<int>(), groups);
     Json all = Json::array({Cliff()});
     if (std::any_of(cells_.begin(), cells_.end(), [](auto& row) { return row.find(pit) != row.npos; }))
@@ -191,7 +191,7 @@ Json RoomText::Things() const {
 
 Json RoomText::AsTemplate() const {
     Json room = room_, children = Things();
-    for (const char* key : {"cells", "legend", "tiles", "pictures"}) room.erase(key);
+    for (const char* key : {"cells", "legend", "tiles", "decor"}) room.erase(key);
     for (auto& child : room["children"]) children.push_back(child);
     room["children"] = children;
     room["components"]["Tilemap"]["tiles"] = Tiles(false);
