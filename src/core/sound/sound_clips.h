@@ -16,7 +16,7 @@ struct SoundClips {
         dropKeySFX = "drop_key", dropItemSFX = "drop_item", useAlterSFX = "use_alter", openBoxSFX = "open_box",
         boxOpenSFX = "box_open", cageOpenSFX = "cage_open", doorLockSFX = "door_lock", doorOpenSFX = "door_open", gateOpenSFX = "gate_open",
         unlockSFX = "unlock", stoneBreakSFX = "stone_break", potBreakSFX = "pot_break", thornSFX = "thorn",
-        thornMonsterSFX = "thorn_monster", slideSFX = "slide", campfireOnSFX = "campfire_on",
+        thornMonsterSFX = "thorn_monster", slideSFX = "slide", bumpSFX = "bump", campfireOnSFX = "campfire_on",
         campFireSFX = "camp_fire", checkPointSFX = "check_point";
 
     // Heroes and relics.
@@ -24,7 +24,7 @@ struct SoundClips {
          lightningSFX = "lightning", shieldSFX = "shield", frozenSFX = "frozen",
         stonedSFX = "stoned", targetSFX = "target", iceSwordAttackSFX = "ice_sword_attack",
         skillChargeSFX = "skill_charge", reviveSFX = "revive", soulAttackSpeedUpSFX = "soul_attack_speed_up",
-        soulTimeIncreaseSFX = "soul_time_increase", staticSFX = "static", queenSlashAttackSFX = "queen_slash_attack",
+        soulTimeIncreaseSFX = "soul_time_increase", dodgeSFX = "dodge", staticSFX = "static", queenSlashAttackSFX = "queen_slash_attack",
         queenCloneAttackSFX = "queen_clone_attack", lightningMageThunderSFX = "lightning_mage_thunder";
 
     // Bosses and enemies.
