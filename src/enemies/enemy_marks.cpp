@@ -1,5 +1,6 @@
 // What heroes hang on an enemy for a while.
 #include "engine/base/finally.h"
+#include "engine/time/clock.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
 #include "heroes/tokens.h"
@@ -70,9 +71,11 @@ void Enemy::VisionToken() {
     }
     if (!visionTokens->IsFull()) Run(&Enemy::VisionTokenCoroutine);
 }
+// It ages only while its bearer can be struck.
 Routine Enemy::VisionTokenCoroutine() {
     visionTokens->Count(VisionTokens() + 1);
-    co_await Seconds(visionTime);
+    for (float left = visionTime; left > 0; co_await NextFrame)
+        if (MaySuffer()) left -= Time::Delta();
     visionTokens->Count(VisionTokens() - 1);
 }
 

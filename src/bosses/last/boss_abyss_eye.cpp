@@ -41,7 +41,6 @@ List<Shared<Node>> TwinCells() { return Singletons::gridManager->curMap->MarkedC
 }  // namespace
 
 void Boss_AbyssEye::Enable() {
-    if (Singletons::gridManager->isBossMap) isBoss = true;
     isSkill_ = false;
     Enemy::Enable();                       // it doesn't hunt
     Run(&Boss_AbyssEye::MyUpdate);
@@ -183,8 +182,17 @@ Routine Boss_AbyssEye::StruckByTwin() {
 Routine Boss_AbyssEye::HandReviveCoroutine() {
     co_await Until([this] { return !isSkill_; });
     isSkill_ = true;
-    for (auto& hand : hands)
-        for (auto& cell : {hand->ThisNode, hand->ThisNode->GetRightNode()}) PushHeroOff(*cell, {cell->GetUnderNode()});
+    // They wait while he lies there, and push him off once he stands.
+    auto isInTheWay = [this] {
+        bool isThere = false;
+        for (auto& hand : hands)
+            for (auto& cell : {hand->ThisNode, hand->ThisNode->GetRightNode()}) {
+                if (Hero().ExistHP()) PushHeroOff(*cell, {cell->GetUnderNode()});
+                isThere |= Hero().ThisNode->index == cell->index;
+            }
+        return isThere;
+    };
+    co_await While(isInTheWay);
     for (auto& hand : hands) hand->Rise();
     co_await Seconds(growTime);
     isSkill_ = false;

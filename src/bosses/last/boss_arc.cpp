@@ -42,8 +42,7 @@ List<Shared<Node>> SideCells(int side) {
 }  // namespace
 
 void Boss_Arc::Enable() {
-    if (Singletons::gridManager->isBossMap) isBoss = true;
-    isDamaged_ = isAttack_ = isSkill_ = isRedLight_ = false;
+    isDamaged_ = isAttack_ = isSkill_ = isRedLight_ = playsLights_ = false;
     prevSkillIndex = -1;
     Enemy::Enable();                       // it never moves
     if (ThisNode) ThisNode->tile->TileType = TileType::Floor;
@@ -74,7 +73,7 @@ void Boss_Arc::Suffer(int damage) {
 
 Routine Boss_Arc::BombAttackCoroutine() {
     Turn turn{.misses = [this] { return IsHeld(); },
-              .waits = [this] { return isDamaged_ || videoTape; }, .rest = pauseAfter, .comesTooLate = true};
+              .waits = [this] { return isDamaged_ || playsLights_; }, .rest = pauseAfter, .comesTooLate = true};
     return Repeat([this] { return attackTime; }, std::move(turn), [this] { return BombAttack(); });
 }
 
@@ -178,8 +177,9 @@ Routine Boss_Arc::Change() {
 }
 
 Routine Boss_Arc::GreenRedLight() {
+    playsLights_ = true;
     Finally over([this] {
-        isSkill_ = isRedLight_ = false;
+        isSkill_ = isRedLight_ = playsLights_ = false;
         Wear("arc");
         TakeTapeAway();
     });

@@ -7,7 +7,7 @@ class VideoTape;
 
 class Boss_Arc : public Boss {
 public:
-    bool IsAttackAble() override { return isDamaged_; }
+    bool IsAttackAble() const override { return isDamaged_; }
     void VideoTapeDamaged(Ref<VideoTape> tape);  // it was pushed into him
     void VideoTapeRespawn(Ref<VideoTape> tape);  // it broke: another one comes
 
@@ -43,6 +43,7 @@ private:
     Ref<VideoTape> videoTape;
     List<Ref<Object>> skillHint;           // the sign of each game
     bool isDamaged_ = false, isAttack_ = false, isSkill_ = false, isRedLight_ = false;
+    bool playsLights_ = false;             // green and red, from the announcement on
     int prevSkillIndex = -1;
 
     FIELDS(attackTime, plugAttackTime, bombAttackTime, skillTime, plugDamage, plug, skillHint)
