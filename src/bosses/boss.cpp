@@ -32,11 +32,8 @@ public:
 } standing;
 }  // namespace
 
-void Boss::Enable() {
-    auto& grid = *Singletons::gridManager;
-    bool countsHere = !onlyInStages || (!Singletons::arcadeManager->IsWaveMode && !grid.IsAbyss());
-    if (grid.isBossMap && countsHere) isBoss = true;
-    Enemy_LongDistance::Enable();
+bool Boss::RulesHalls() const {
+    return !onlyInStages || (!Singletons::arcadeManager->IsWaveMode && !Singletons::gridManager->IsAbyss());
 }
 
 void Boss::Fallen() {

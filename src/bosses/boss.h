@@ -12,7 +12,8 @@ public:
     static List<Shared<Node>> CellsWhere(const std::function<bool(const Node&)>& holds);  // of the room's floor
 
 protected:
-    void Enable() override;
+    bool IsOfBossKind() const override { return true; }
+    bool RulesHalls() const override;
     Routine Blow() override;               // gathers force first
     void Fallen() override;                // all it was doing ends
     bool IsAngry() const;                  // it has little left

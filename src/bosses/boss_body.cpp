@@ -24,10 +24,16 @@ constexpr float growsAt[] = {0.7f, 0.3f};  // parts of its hit points
 }  // namespace
 
 void Boss_Body::Enable() {
-    if (Singletons::gridManager->isBossMap) isBoss = true;
     Enemy::Enable();                       // without the hunt of the others
     Defence(true);
     Run(&Boss_Body::WatchHands);
+}
+
+// Whatever fights for it falls with it.
+void Boss_Body::Fallen() {
+    Boss::Fallen();
+    for (auto& hand : hands)
+        if (hand) hand->Kill();
 }
 
 void Boss_Body::Disable() {

@@ -7,12 +7,13 @@ class Boss_Hand;
 
 class Boss_Body : public Boss {
 public:
-    bool IsAttackAble() override { return !_isDefence; }
+    bool IsAttackAble() const override { return !_isDefence; }
     const List<Ref<Boss_Hand>>& Hands() const { return hands; }
 
 protected:
     void Enable() override;
     void Disable() override;
+    void Fallen() override;
 
     void Defence(bool on);
     bool HasHands() const;

@@ -5,5 +5,6 @@
 class Boss_EnemyBox : public Enemy_EnemyBox {
 protected:
     void Enable() override;
+    bool IsOfBossKind() const override { return true; }
     SpawnEnemyType Next() const override { return EnemyTypeData::Choose(enemyTypeList); }
 };

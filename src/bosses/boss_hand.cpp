@@ -32,9 +32,8 @@ Ref<DestroyObstacle> BreakableOn(const Node& cell) {
 }
 }  // namespace
 
-// It isn't the boss itself, wherever it fights.
 void Boss_Hand::Enable() {
-    Enemy_LongDistance::Enable();
+    Boss::Enable();
     Direction(dashes ? ::Direction::Left : ::Direction::Right);
     Run(&Boss_Hand::SkillCoroutine);
 }

@@ -9,7 +9,7 @@ public:
 
 protected:
     void Enable() override;
-    bool IsGreat() const override { return true; }
+    bool RulesHalls() const override { return false; }  // it isn't the boss itself, wherever it fights
     bool SharesDamage() const override { return false; }
 
 private:

@@ -33,6 +33,9 @@ const Ailment ailments[] = {{&Character::isFrostbite, {0.3f, 0.3f, 0.7f, 1}},
                             {&Character::Fire, {0.6f, 0.18f, 0, 1}},
                             {&Character::IsPoison, {0.16f, 0.36f, 0.15f, 1}}};
 
+// Who is hidden stays so.
+void Dye(SpriteRenderer& body, Color color) { body.Color(color.WithAlpha(body.Color().a)); }
+
 bool IsHero(const Character& character) { return character.object().tag == "Player"; }
 }  // namespace
 
@@ -127,7 +130,7 @@ void Character::Update() {
     };
     if (runOut(FrozenTimer, Frozen) && FrozenRenderer) FrozenRenderer->object().SwitchOff();
     if (runOut(StonedTimer, Stone)) {
-        thisRenderer->Color(Color::White);
+        Dye(*thisRenderer, Color::White);
         if (StonedRenderer) StonedRenderer->object().SwitchOff();
     }
     if (runOut(StunTimer, Stun) && thisEnemy && thisEnemy->stun) thisEnemy->stun->SwitchOff();
@@ -249,7 +252,7 @@ Routine Character::Poison(int poisonDamage, float poisonTime) {
         co_await Until([] { return Singletons::gameManager->FloorStart; });
         Ail(&Character::IsPoison, true);
         co_await Seconds(poisonTime);
-        if (IsBlinkTrap || IsImmotal || !ExistHP() || Singletons::gridManager->curMap->PlayerInSafeArea()) continue;
+        if (IsBlinkTrap || !MaySuffer() || Singletons::gridManager->curMap->PlayerInSafeArea()) continue;
         if (thisPlayer)
             thisPlayer->Lose({.amount = poisonDamage, .cause = "AlterType_Poison", .truce = true});
         else
@@ -269,7 +272,7 @@ void Character::TakeDamage(int damage) {
 }
 
 bool Character::StrikeByTrap(int damage) {
-    if (IsImmotal || !ExistHP()) return false;
+    if (!MaySuffer()) return false;
     TakeDamage(damage);
     if (ExistHP()) BlinkTrap(0);
     return true;
@@ -280,7 +283,7 @@ void Character::BreakFree() {
     thisAnimator->Speed(1);
     Frozen = Stone = Stun = ForceMoving = false;
     FrozenTimer = StonedTimer = StunTimer = 0;
-    thisRenderer->Color(Color::White);
+    Dye(*thisRenderer, Color::White);
     for (auto overlay : {FrozenRenderer, StonedRenderer})
         if (overlay) overlay->object().SwitchOff();
     if (thisEnemy && thisEnemy->stun) thisEnemy->stun->SwitchOff();
@@ -301,7 +304,7 @@ void Character::TurnToStone(float seconds) {
     Stone = true;
     StonedTimer = seconds;
     Halt();
-    thisRenderer->Color(Singletons::gameManager->stonedColor);
+    Dye(*thisRenderer, Singletons::gameManager->stonedColor);
     if (StonedRenderer) StonedRenderer->object().SwitchOn();
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->stonedSFX);
 }
@@ -313,17 +316,17 @@ void Character::Daze(float seconds) {
 }
 
 void Character::BlackLightSword(Vec2 position) {
-    if (IsDead || IsImmotal) return;
-    if (HP() > 0) {
-        Singletons::objectPoolManager->PopFromPool(Particles::BlackLightSword, position).Parent(&object());
-        Run(&Character::DamageBlackLightSword);
-    }
-    IsDead = true;
+    if (IsDead || !MaySuffer()) return;
+    Singletons::objectPoolManager->PopFromPool(Particles::BlackLightSword, position).Parent(&object());
+    Run(&Character::DamageBlackLightSword);
 }
 
+// Whoever it can't reach any more may be executed another time.
 Routine Character::DamageBlackLightSword() {
+    IsDead = true;
+    Finally over([this] { IsDead = false; });
     co_await Seconds(swordDelay);
-    if (HP() <= 0) co_return;
+    if (!MaySuffer()) co_return;
     Kill();
     if (HP() >= 1) co_return;
     Singletons::buffDebuffManager->KillEffects(this);

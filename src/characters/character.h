@@ -80,7 +80,8 @@ public:
     void Daze(float seconds);
     void Ail(bool Character::*ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
-    bool StrikeByTrap(int damage);         // a trap or a relic hurts it, unless it is immortal
+    virtual bool MaySuffer() const { return ExistHP() && !IsImmotal; }  // of what comes late, or by itself
+    bool StrikeByTrap(int damage);         // a trap or a relic hurts it, if it may suffer
     bool SufferTrap(int damage);           // the same, but whoever has just been hurt so is spared
     void Kill();                           // whatever it has left
     void BreakFree();                      // nothing holds it any more

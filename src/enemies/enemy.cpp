@@ -37,8 +37,6 @@ constexpr float bossPlus = 0.3f, bossMinus = 0.1f;
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 bool IsAbyss() { return Singletons::gridManager->IsAbyss(); }
 
-bool Has(const std::string& name, std::string_view part) { return name.find(part) != std::string::npos; }
-
 // How much the abyss adds after so many levels: nothing before the first step.
 float AbyssRate(int step, float rate, float most) {
     int level = Singletons::abyssManager->AbyssLevel();
@@ -75,9 +73,8 @@ void Enemy::Init() {
     auto& abyss = *Singletons::abyssManager;
     bool inDungeon = !arcade.IsArcadeMode && !IsAbyss(), inAbyss = !arcade.IsArcadeMode && IsAbyss();
 
-    float hp = std::max((100 - (Relics().IsHeartDice ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f) * Singletons::gameManager->EnemyHPRate;
-    if (inDungeon) hp *= master.EnemyHPRate;
-    if (inAbyss) hp *= mystic.EnemyHPRate * (abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1);
+    float hp = ScaledByMode(std::max((100 - (Relics().IsHeartDice ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f));
+    if (inAbyss) hp *= abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1;
     MaxHP = _hp = CeilToInt(hp);
     _shield = data.shield;
     ShieldRate = data.shieldRate + (inDungeon ? master.EnemyShieldRate : 0);
@@ -95,7 +92,14 @@ void Enemy::Init() {
     EnemyHPSetting();
 }
 
+float Enemy::ScaledByMode(float hitPoints) {
+    hitPoints *= Singletons::gameManager->EnemyHPRate;
+    if (Singletons::arcadeManager->IsArcadeMode) return hitPoints;
+    return hitPoints * (IsAbyss() ? Singletons::mysticManager->EnemyHPRate : Singletons::dungeonMasterManager->EnemyHPRate);
+}
+
 void Enemy::Enable() {
+    if (Singletons::gridManager->isBossMap && RulesHalls()) isBoss = true;
     Character::Enable();
     if (isBoss) {
         auto& ui = *Singletons::uiManager;
@@ -132,16 +136,12 @@ void Enemy::JoinRoom() {
     if (object().tag == "GhostEnemy") return room.ghostList.AddOnce(this);
     if (IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::ArcadeEnemyBox)) return;
     room.enemyList.AddOnce(this);
-    for (auto [part, list] : {std::pair{"Ghoul", &room.ghoulList}, {"Bat", &room.batList}, {"Plant", &room.plantList}})
-        if (Has(object().name, part)) {
-            list->AddOnce(this);
-            break;
-        }
 }
 
 void Enemy::LeaveRoomLists() {
     Map& room = *Singletons::gridManager->curMap;
-    for (auto* list : {&room.enemyList, &room.ghostList, &room.ghoulList, &room.batList, &room.plantList}) list->Remove(this);
+    room.enemyList.Remove(this);
+    room.ghostList.Remove(this);
 }
 
 void Enemy::EnemyHPSetting() {
@@ -188,21 +188,26 @@ float Enemy::GetAttackDelay() const {
                                             abyss.AbyssLevelEnemyAttackSpeedMaxRate));
 }
 
-bool Enemy::IsAttackAble() {
+bool Enemy::IsUnfellable() const {
+    return IsGreat() || IsOfBossKind() || IsOneOf(enemyType, MonsterType::WhiteKnightGeneral, MonsterType::ScaryCrow, MonsterType::XmasTree);
+}
+
+bool Enemy::IsAttackAble() const {
     return !IsOneOf(enemyType, MonsterType::AbyssEye, MonsterType::ArcadeEnemyBox, MonsterType::GhostKing);
 }
-bool Enemy::IsAttackAbleVision() { return IsAttackAble() || enemyType == MonsterType::GhostKing; }
+bool Enemy::IsAttackAbleVision() const { return IsAttackAble() || enemyType == MonsterType::GhostKing; }
+bool Enemy::MaySuffer() const { return Character::MaySuffer() && IsAttackAbleVision(); }
 
 // Some have no eyes to glow.
 void Enemy::SetRedEye(bool on) {
     using enum MonsterType;
-    on = on && !IsOneOf(enemyType, Gorgon, MightyGorgon, AbyssEye, Arc) && !Has(object().name, "EnemyBox");
+    on = on && !IsOneOf(enemyType, Gorgon, MightyGorgon, AbyssEye, Arc) && Data().family != EnemyFamily::Box;
     if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
 }
 
 // It slides onto the cell, whatever it was doing. Who can't fly falls, if that is a pit.
 void Enemy::ForceMove(const Shared<Node>& nextNode) {
-    if (Singletons::gridManager->curMap->mapType == MapType::MapLobby || Has(object().name, "EnemyBox")) return;
+    if (Singletons::gridManager->curMap->mapType == MapType::MapLobby || Data().family == EnemyFamily::Box) return;
     Tweens::Kill(object());
     thisEnemyMove->Interrupt();
     ForceMoving = true;
@@ -214,7 +219,7 @@ void Enemy::ForceMove(const Shared<Node>& nextNode) {
     });
 }
 
-// Beside it if there is room, else at its corners.
+// Beside it if there is room, else at its corners. They are the room's, whatever it hangs on itself.
 void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
     if (!ThisNode) return;
     const std::pair<int, int> rings[][4] = {{{0, 1}, {0, -1}, {-1, 0}, {1, 0}}, {{1, -1}, {1, 1}, {-1, -1}, {-1, 1}}};
@@ -225,7 +230,7 @@ void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
         Random::Shuffle(free);
         for (auto& cell : free) {
             if (count-- <= 0) return;
-            Object& young = Make(kind, object().Parent()).object();
+            Object& young = Make(kind, ThisNode->map->object().Find("Enemy").Raw()).object();
             young.Position(cell->position);
             young.SwitchOn();
         }
@@ -301,7 +306,7 @@ void Enemy::ShareDamage(int damage) {
 }
 
 void Enemy::Suffer(int damage) {
-    if (!ExistHP()) return;
+    if (!IsWithinReach()) return;
     _shield > 0 ? SetShield(_shield - damage) : SetHP(_hp - damage);
     if (damage >= 1 && Singletons::gameManager->IsDisplayDMG())
         Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), damage, DamageTarget::enemy);

@@ -17,7 +17,12 @@ public:
     MonsterType enemyType = MonsterType::Ghoul;
     const EnemyData& Data() const { return *_data; }
     List<DropItems> DropItemsData;
+    // What is a boss? Whose life the hall shows and whose fall ends its fight; whom relics count as one, limbs too; and
+    // whom no single blow fells.
     bool IsBoss() const { return isBoss; }
+    bool IsGreat() const { return isBoss || IsBossHand(enemyType); }
+    bool IsUnfellable() const;
+
     bool bossClearEffect = false;
     Vec2 initPosition{0, 0};               // where it first stood: it wanders about there
     Ref<EnemyMove> thisEnemyMove;
@@ -52,8 +57,9 @@ public:
     virtual int GetAttackDistance() const;
 
     bool IsHeld() const { return Frozen || Stone || Stun || ForceMoving; }  // it begins nothing new
-    virtual bool IsAttackAble();           // may the hero's blows reach it?
-    virtual bool IsAttackAbleVision();     // and those of the vision mage's skill?
+    virtual bool IsAttackAble() const;     // may the hero's blows reach it?
+    bool IsAttackAbleVision() const;       // and those of the vision mage's skill?
+    bool MaySuffer() const override;       // the ghost king may, for whatever is meant for him comes through his heart
     bool IsFrozenable() const;             // the great ones defy ice and stone
     void FeelSynergies();                  // those that hurt from afar, for as long as they are formed
     void Frostbite();                      // slows it for a while
@@ -80,7 +86,8 @@ protected:
     void Enable() override;
     void Disable() override;
 
-    virtual bool IsGreat() const { return isBoss; }  // for relics that tell bosses from others
+    virtual bool IsOfBossKind() const { return false; }  // wherever it fights
+    virtual bool RulesHalls() const { return IsOfBossKind(); }  // is it the boss of a boss's hall?
     virtual float ExtraWound() const { return 0; }  // what every blow costs it besides
     virtual void Fallen() {}               // once in a life, before it begins to die
     virtual bool SharesDamage() const { return true; }  // with others, as relics want it
@@ -89,11 +96,12 @@ protected:
     virtual bool IsDisguised() const { return false; }  // as a thing, so that nobody counts it
     void JoinRoom();
 
-    bool isBoss = false;
+    static float ScaledByMode(float hitPoints);  // by difficulty, and by what dungeon or abyss add
 
 private:
     bool IsAlert() const;                  // no hero can sneak up on it
     float MoveRate() const;
+    bool IsWithinReach() const { return IsAttackAble() && MaySuffer(); }  // itself, where it stands
     void TakeBalanceAltar();
     void Take(int& stored, int value);     // the rules of both setters
     int Reshaped(int damage) const;
@@ -115,6 +123,7 @@ private:
     void ShowMark(Ref<Object>& mark, const char* picture);
     Routine BackAttacked();
 
+    bool isBoss = false;
     float balanceRate_ = 1;
     bool hasPaid_ = false;                 // rewards come once in a life
 

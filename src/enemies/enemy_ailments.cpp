@@ -53,7 +53,7 @@ Routine Enemy::EnemyLordofIceDamaged() {
     auto& data = Singletons::buffDebuffManager->data;
     for (; ExistHP() && Singletons::buffDebuffManager->IsIcelord; co_await NextFrame) {
         auto hero = Singletons::gameManager->CurPlayer()->ThisNode;
-        if (IsImmotal || !ThisNode || !hero || glm::distance(ThisNode->position, hero->position) >= lordsReach) continue;
+        if (!IsWithinReach() || !ThisNode || !hero || glm::distance(ThisNode->position, hero->position) >= lordsReach) continue;
         TakeDamage(HeroDamage(data.IceSynergyDamageRate));
         co_await Seconds(data.IceSynergyDamageTime);
     }
@@ -61,7 +61,7 @@ Routine Enemy::EnemyLordofIceDamaged() {
 
 Routine Enemy::EnemySewegeBossDamaged() {
     for (; ExistHP() && Singletons::buffDebuffManager->IsSewerDemonKing; co_await NextFrame) {
-        if (IsImmotal || !ThisNode || ThisNode->tile->TileType != TileType::Swamp) continue;
+        if (!IsWithinReach() || !ThisNode || ThisNode->tile->TileType != TileType::Swamp) continue;
         TakeDamage(HeroDamage(Singletons::buffDebuffManager->data.SewerDemonKingDamageRate));
         co_await Seconds(swampTime);
     }

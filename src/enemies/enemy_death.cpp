@@ -29,12 +29,6 @@ constexpr float lastPicture = 0.5f;      // seconds until it is taken
 constexpr float triumphTime = 2, musicFade = 1;
 constexpr int blowShake = 2;
 
-bool IsRoomEmpty() {
-    const Map& room = *Singletons::gridManager->curMap;
-    return room.enemyList.empty() && !room.LivingBoss() &&
-           Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty();
-}
-bool Has(const std::string& name, std::string_view part) { return name.find(part) != std::string::npos; }
 }  // namespace
 
 void Enemy::HPDecrease() {
@@ -49,10 +43,10 @@ void Enemy::HPDecrease() {
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
-    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && !Has(object().name, "Slime")) LeaveYoung("enemies/slime_explosion", 1);
+    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && Data().family != EnemyFamily::Slime) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
-    if (IsRoomEmpty()) {
+    if (Singletons::gridManager->curMap->IsClear()) {
         if (Singletons::gridManager->curMap->ghostList.empty()) Singletons::buffDebuffManager->PocketOn();  // ghosts don't shut the doors
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
     }
@@ -62,8 +56,8 @@ void Enemy::HPDecrease() {
 
 // A slime isn't the last while its young may live.
 bool Enemy::EndsBossFight() const {
-    const std::string& name = object().name;
-    return !Has(Singletons::gridManager->curMap->object().name, "Middle") && !(Has(name, "Slime") && !Has(name, "Baby"));
+    bool isMiddle = Singletons::gridManager->curMap->object().name.find("Middle") != std::string::npos;
+    return !isMiddle && (Data().family != EnemyFamily::Slime || Data().isYoung);
 }
 
 void Enemy::CommonDies() {
@@ -119,12 +113,9 @@ void Enemy::PayRewards() {
     } else if (arcade.IsWaveMode && !arcade.isEliteWave && Random::Chance(arcade.WaveShardDropRate)) {
         Drops::Drop(DropItem::WaveShard, arcadeWaveShardCount, arcadeWaveShardCount, object().Position());
     }
-    const std::string& name = object().name;
-    bool inBook = !IsOneOf(enemyType, MonsterType::AbyssEyeHand, MonsterType::ArcadeEnemyBox) && object().tag != "GhostEnemy" &&
-                  !Has(name, "Mimic") && !Has(name, "Baby") && !Has(name, "ScaryCrow") && !Has(name, "XmasTree");
-    if (inBook && profile.npcEscape[NPCType::MonsterScholar] == 1) Singletons::monsterBookManager->Killed(enemyType);
+    if (Data().inBook && profile.npcEscape[NPCType::MonsterScholar] == 1) Singletons::monsterBookManager->Killed(enemyType);
     Singletons::buffDebuffManager->EnemyDie(this);
-    if (!Has(name, "Baby")) ++game.stageKill;
+    if (!Data().isYoung) ++game.stageKill;
     if (auto pet = game.CurPet()) pet->DestoryEnemy();
 }
 
@@ -162,7 +153,7 @@ void Enemy::Disable() {
     // It has died here, and isn't just put away with its room.
     LeaveRoomLists();
     object().SwitchOff();
-    if (IsRoomEmpty()) RoomIsCleared();
+    if (Singletons::gridManager->curMap->IsClear()) RoomIsCleared();
 }
 
 void Enemy::RoomIsCleared() {

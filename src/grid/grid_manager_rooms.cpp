@@ -153,7 +153,6 @@ List<int> GridManager::WithoutRandomAltars(List<int> rooms) const {
     if (!Singletons::buffDebuffManager->IsAncientBook) return rooms;
     List<int> others;
     for (int room : rooms)
-        if (Blueprint::OfTemplate(GetMap(room).Name()).ObjectName().find("Alter_Random") == std::string::npos)
-            others.push_back(room);
+        if (!Blueprint::OfTemplate(GetMap(room).Name()).Holds("Trap_Alter_Random")) others.push_back(room);
     return others.empty() ? rooms : others;
 }

@@ -1,7 +1,9 @@
 #include "grid/map.h"
 
 #include "characters/player.h"
+#include "core/pools/object_pool_manager.h"
 #include "core/singletons.h"
+#include "enemies/enemy.h"
 #include "engine/base/random.h"
 #include "engine/content/template.h"
 #include "engine/draw/tilemap.h"
@@ -59,6 +61,21 @@ Shared<Node> Map::NearestCell(Vec2 place, bool (Tile::*fits)() const) const {
         least = distance;
     }
     return nearest.empty() ? nullptr : Random::Pick(nearest);
+}
+
+List<Ref<Enemy>> Map::Living() const {
+    List<Ref<Enemy>> living = enemyList;
+    std::erase_if(living, [](auto& enemy) { return !enemy || !enemy->ExistHP() || !enemy->object().Active(); });
+    return living;
+}
+
+bool Map::IsClear(EnemyFamily servants) const {
+    auto mayStay = [=](auto& enemy) { return servants != EnemyFamily::None && enemy->Data().family == servants; };
+    return std::ranges::all_of(Living(), mayStay) && !LivingBoss() && Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty();
+}
+
+bool Map::IsDeserted() const {
+    return IsClear() && std::ranges::none_of(ghostList, [](auto& ghost) { return ghost && ghost->ExistHP() && ghost->object().Active(); });
 }
 
 List<Shared<Node>> Map::MarkedCells(std::string_view mark) const {

@@ -12,6 +12,7 @@ class Boss_Ghost_Core;
 class CampFire;
 class Door;
 class Enemy;
+enum class EnemyFamily : int;
 class Gate;
 class Item;
 class ShortCutDoor;
@@ -51,7 +52,11 @@ public:
     List<Ref<Torch>> TorchList;
 
     // Who lives here. Enemies and items put themselves in and out.
-    List<Ref<Enemy>> enemyList, ghostList, ghoulList, batList, plantList;
+    List<Ref<Enemy>> enemyList, ghostList;
+    List<Ref<Enemy>> Living() const;       // those who are alive and there, but for the ghosts
+    // Is there nobody left to fight, and nobody on his way? Ghosts hold nothing shut, nor does a family that serves the hero.
+    bool IsClear(EnemyFamily servants = EnemyFamily{}) const;
+    bool IsDeserted() const;               // nor any ghost?
     Ref<Boss_Ghost_Core> ghostCore;
     List<Ref<Item>> itemList;
 

@@ -6,6 +6,7 @@
 #include "grid/grid_manager.h"
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/camp_fire.h"
+#include "grid/objects/destroy_obstacle.h"
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
 #include "grid/objects/shortcut_door.h"
@@ -138,14 +139,14 @@ void GridManager::PutOnCell(const Ref<Object>& object) {
     if (rule->content == TileTrigger::BalanceAlter)
         for (auto side : {node->GetLeftNode(), node->GetRightNode()})
             if (side) side->tile->Put(rule->content, object);
-    if (rule->content == TileTrigger::Obstacle && (Has(object->name, "Pot") || Has(object->name, "Stone")))
+    if (rule->content == TileTrigger::Obstacle && object->Get<DestroyObstacle>())
         room.destroyObstacleList.push_back(object);
 }
 
 // A stand may get a box, whose kind is drawn; a mimic is always there.
 void GridManager::PutBox(const Ref<Object>& stand) {
     auto node = GetNode(stand->Position());
-    if (Has(stand->name, "Mimic")) return node->tile->Put(TileTrigger::Box, stand);
+    if (stand->Get<Enemy>()) return node->tile->Put(TileTrigger::Box, stand);
     if (curMap->isInit) return;
     auto& rates = StageData().boxRateLevelData;
     auto& relics = *Singletons::buffDebuffManager;

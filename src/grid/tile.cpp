@@ -1,5 +1,6 @@
 #include "grid/tile.h"
 
+#include "bosses/boss_ghost_core.h"
 #include "characters/character.h"
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
@@ -51,7 +52,7 @@ bool Tile::IsDoor() const {
     return Among(TileTrigger, {Door, SpecialDoor, StageClearDoor, ShortCutDoor});
 }
 bool Tile::IsCore() const {
-    return TileTrigger == ::TileTrigger::Obstacle && triggerObj && triggerObj->name.find("Core") != std::string::npos;
+    return TileTrigger == ::TileTrigger::Obstacle && triggerObj && triggerObj->Get<Boss_Ghost_Core>();
 }
 bool Tile::IsCharacter() const {
     if (!character || character == Singletons::gameManager->CurPlayer()) return false;
@@ -134,10 +135,7 @@ bool Tile::Lands(const HitTest& test) {
 
 // Knights block from any distance in the line they face.
 bool Tile::GuardsFront(const Shared<Node>& attacker) const {
-    auto& name = character->object().name;
-    bool isKnight = false;
-    for (const char* part : {"DarkKnight", "RedKnight", "General"}) isKnight |= name.find(part) != std::string::npos;
-    if (!isKnight) return false;
+    if (!character->thisEnemy || !character->thisEnemy->Data().guardsFront) return false;
     const Node& own = *character->ThisNode;
     switch (character->Direction()) {
         case Direction::Up: return own.x == attacker->x && own.y < attacker->y;

@@ -32,7 +32,6 @@ private:
     Routine Waves();
     Routine Fight();
     void Call();                           // every box does
-    static bool IsArenaEmpty();
     void QuickSweep();                     // shards for the time that is left
     Routine Punish();                      // the hero pays for whoever is left
     void SetEliteBoss();

@@ -94,7 +94,7 @@ public:
     void Stun(Ref<Character> target, float seconds);
     void FrozenDebuffAttack(Ref<Character> target);
     // It ends on whom no blow can reach just now, unless it reaches all.
-    void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesAll = false);
+    void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesHeart = false);
     void Ignite(Ref<Character> target, int ticks, float rate);  // with a common fire
     void PetrifyRoom(float seconds);        // all enemies in it
     void PalmLeafFan(Ref<Character> target, Shared<Node> attackerNode);  // blows him a cell away
@@ -189,7 +189,7 @@ private:
     void GrowFromAshes();
 
     // These run their course once they have begun.
-    Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesAll);
+    Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesHeart);
     Routine BigBangNovaCo(Shared<Node> fireNode, int damage);
     Routine BeeAttackCoroutine(Ref<Character> target);
     Routine Boomerang(Ref<Character> target);

@@ -88,7 +88,7 @@ void UIManager::SetKeyText() {
 
 void UIManager::OpenKeyOffer() {
     const Map& room = *Singletons::gridManager->curMap;
-    if (room.mapType == MapType::MapLobby || room.enemyList.empty()) shopWindow->OpenPage(ItemType::SilverKey);
+    if (room.mapType == MapType::MapLobby || room.IsClear()) shopWindow->OpenPage(ItemType::SilverKey);
 }
 
 // The abyss has gold locks where the dungeon has silver ones, and a level of its own.

@@ -37,9 +37,12 @@ TEST_F(Doors, EnemiesHoldThemShut) {
     EXPECT_FALSE(exit.isUnLock);
     Run(0.4f);
     EXPECT_TRUE(exit.isUnLock);
-    Room().enemyList.push_back(nullptr);   // somebody new has come
+    Enemy& newcomer = PutEnemy("enemies/golem", 4, 4);
     Run(0.2f);
     EXPECT_FALSE(exit.isUnLock);
+    newcomer.object().SwitchOff();         // alive, but nobody can find him any more
+    Run(0.8f);
+    EXPECT_TRUE(exit.isUnLock);
 }
 
 TEST_F(Doors, TakeTheKeyOfTheirColour) {

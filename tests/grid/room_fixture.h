@@ -1,6 +1,7 @@
 // The game scene with the hero in a room of the test's choice.
 #pragma once
 #include "characters/player.h"
+#include "enemies/enemy.h"
 #include "engine/content/blueprint.h"
 #include "fixture.h"
 #include "grid/grid_manager.h"
@@ -24,6 +25,11 @@ protected:
     static Map& Enter(const std::string& room) {
         Grid().Initialize(&Make(Template<Map>("rooms/" + room), &Grid().object()));
         return Room();
+    }
+    static Enemy& PutEnemy(const char* enemy, int x, int y) {
+        Enemy& newcomer = Make(Template<Enemy>(enemy), Room().object().Find("Enemy").Raw(), Grid().GetNode(x, y)->position);
+        newcomer.object().SwitchOn();
+        return newcomer;
     }
     static Tile& TileAt(int x, int y) { return *Grid().GetNode(x, y)->tile; }
     static void PutHero(int x, int y) {

@@ -65,10 +65,10 @@ TEST_F(Things, ACampFireKeepsTheRun) {
     Enter("checkpoint");
     Map& kept = Room();
     CampFire& fire = *Room().CampFireList.front();
-    Room().enemyList.push_back(nullptr);   // somebody is still there
+    Enemy& guard = PutEnemy("enemies/golem", 4, 4);
     fire.FireOn(false);
     EXPECT_FALSE(fire.IsOn());
-    Room().enemyList.clear();
+    guard.Kill();
     int rooms = Grid().GetCurStageCount(), stage = Grid().selectedStage;
     fire.FireOn(false);
     ASSERT_TRUE(fire.IsOn());

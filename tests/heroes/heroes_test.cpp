@@ -246,6 +246,13 @@ TEST_F(HeroesTest, TheMonksThirdBlowFells) {
     EXPECT_TRUE(Hero().isAttackable) << "the blow is over with its picture";
 }
 
+TEST_F(HeroesTest, TheMonkHasToWearDownWhoeverEndsAStage) {
+    OpenHall(PlayerType::Monk);
+    Enemy& box = Put("bosses/enemy_box", 3, 4);
+    for (int i = 0; i < 3; ++i) Hero().thisPlayerAttack->Attack(&box, 1);
+    EXPECT_TRUE(box.ExistHP());
+}
+
 // No kind is hers: she takes the place of the hero whom her template names.
 TEST_F(HeroesTest, TheFortuneTellerCanFight) {
     Ref<Player>& place = Singletons::gameManager->playerList[PlayerType::Shaman];

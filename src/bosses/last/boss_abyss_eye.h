@@ -8,7 +8,7 @@ class TwinAttack;
 
 class Boss_AbyssEye : public Boss {
 public:
-    bool IsAttackAble() override { return false; }
+    bool IsAttackAble() const override { return false; }
     void DestroyHand();                    // one of them has gone
     Routine StruckByTwin();
 

@@ -9,7 +9,6 @@ public:
 protected:
     void Enable() override;
     void Disable() override;
-    bool IsGreat() const override { return true; }
     bool SharesDamage() const override { return false; }
 
 private:

@@ -5,7 +5,7 @@
 
 class Boss_AbyssMaster : public Boss {
 public:
-    bool IsAttackAble() override { return !isSkill_; }
+    bool IsAttackAble() const override { return !isSkill_; }
     void ChooseBlow() override;
     void BeadEnded(Object& bead, bool isCaught);
     float ArrowSpeed() const { return arrowSpeed; }

@@ -94,7 +94,7 @@ Routine Boss_DungeonMaster::TakeTheField() {
     SortAt(ThisNode->y - 1);               // before the throne
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     co_await Seconds(throneTime);
-    co_await Until([] { return Singletons::gridManager->curMap->enemyList.empty(); });
+    co_await Until([] { return Singletons::gridManager->curMap->Living().empty(); });
     co_await Seconds(risingTime);
     barrior->SwitchOff();
     Singletons::gridManager->curMap->enemyList.AddOnce(this);
@@ -150,12 +150,9 @@ Routine Boss_DungeonMaster::Revive() {
 }
 
 int Boss_DungeonMaster::RevivedHP() const {
-    bool inAbyss = Singletons::gridManager->IsAbyss();
-    bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // it knows no dungeon level
-    float rate = inAbyss ? Singletons::mysticManager->EnemyHPRate : isArcade ? 1 : Singletons::dungeonMasterManager->EnemyHPRate;
-    int hp = MyMath::Math::CeilToInt(Singletons::gameManager->EnemyHPRate * float(Data().hp + revivedPlusHP) * rate);
-    int level = Singletons::abyssManager->AbyssLevel();
-    return inAbyss && level >= 1 && !isArcade ? hp * level * abyssRevivedRate : hp;
+    int hp = MyMath::Math::CeilToInt(ScaledByMode(float(Data().hp + revivedPlusHP))), level = Singletons::abyssManager->AbyssLevel();
+    bool isDeeper = Singletons::gridManager->IsAbyss() && !Singletons::arcadeManager->IsArcadeMode && level >= 1;
+    return isDeeper ? hp * level * abyssRevivedRate : hp;
 }
 
 // Swords of light.

@@ -7,7 +7,7 @@ class Afterimages;
 
 class Boss_DungeonMaster : public Boss {
 public:
-    bool IsAttackAble() override { return phase > 0 && ExistHP(); }
+    bool IsAttackAble() const override { return phase > 0 && ExistHP(); }
     using Boss::HP;
     void HP(int value) override;
     void HPDecrease() override;

@@ -86,6 +86,12 @@ const Blueprint& Blueprint::OfScene(const std::string& name) {
     return *(ScenesKnown()[name] = std::move(blueprint));
 }
 
+bool Blueprint::Holds(std::string_view component) const {
+    return std::ranges::any_of(places_, [=](const Place& place) {
+        return std::ranges::any_of(place.node->parts, [=](const Part& part) { return part.type->name == component; });
+    });
+}
+
 void Blueprint::Read(Node& node, Value record) {
     beingRead = name_;
     for (auto& [key, expand] : Expansions())

@@ -29,7 +29,7 @@ public:
     static bool Exists(const std::string& templateName);
     static void ForgetAll();
 
-    const std::string& ObjectName() const { return root_.name; }
+    bool Holds(std::string_view component) const;  // anywhere in it
 
     // Whole and switched off; no handler has run.
     Object& Build(Object& parent) const;

@@ -15,7 +15,7 @@ void AbyssGate::Use(PlayerMove& hero) {
     if (IsOpend && room.mapType != MapType::MapLobby) return hero.PassDoor(this);
     bool isStart = room.mapIndex == GridManager::AbyssStart && !Singletons::arcadeManager->IsArcadeMode;  // that keeps no run
     if (isStart && AbyssRun::IsKept()) return Singletons::uiManager->abyssSave->OpenAbyssMiddleSaveDeletePopup();
-    if (!room.enemyList.empty()) return;
+    if (!room.IsClear()) return;
     CheckOpen();
     if (isStart) Store::Secure().Delete("AbyssMiddleSaveLoadCount");
 }

@@ -2,7 +2,6 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/pools/object_pool_manager.h"
 #include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
@@ -54,8 +53,5 @@ void CampFire::FireOn(bool lobby) {
 }
 
 bool CampFire::MayBeLit() const {
-    auto& room = *Singletons::gridManager->curMap;
-    return !_isOn && room.enemyList.empty() && room.ghostList.empty() &&
-           Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty() &&
-           Tutorials::Allows(LessonAct::LightFire);
+    return !_isOn && Singletons::gridManager->curMap->IsDeserted() && Tutorials::Allows(LessonAct::LightFire);
 }

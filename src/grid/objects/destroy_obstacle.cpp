@@ -12,11 +12,7 @@
 
 COMPONENT(DestroyObstacle)
 
-namespace {
-bool IsPot(const Object& obstacle) { return obstacle.name.find("Pot") != std::string::npos; }
-}  // namespace
-
-bool DestroyObstacle::IsBreakable() const { return IsPot(object()) || Singletons::buffDebuffManager->IsHammer; }
+bool DestroyObstacle::IsBreakable() const { return isPot || Singletons::buffDebuffManager->IsHammer; }
 
 Ref<DestroyObstacle> DestroyObstacle::BreakableOn(const Node& cell) {
     auto thing = cell.tile->triggerObj;
@@ -34,7 +30,7 @@ void DestroyObstacle::Use(PlayerMove& hero) {
 
 void DestroyObstacle::Break() {
     auto& sounds = *Singletons::soundManager;
-    sounds.PlayOneShotSFX(IsPot(object()) ? sounds.potBreakSFX : sounds.stoneBreakSFX);
+    sounds.PlayOneShotSFX(isPot ? sounds.potBreakSFX : sounds.stoneBreakSFX);
     Singletons::objectPoolManager->PopFromPool(Particles::StoneBreak, object().Position());
     ItemDrop();
     Singletons::gridManager->GetNode(object().Position())->tile->Clear();

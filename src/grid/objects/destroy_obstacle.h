@@ -8,6 +8,8 @@ class Node;
 
 class DestroyObstacle : public Usable {
 public:
+    bool isPot = true;                     // else a stone
+
     void Use(PlayerMove& hero) override;
     bool IsBreakable() const;
     static Ref<DestroyObstacle> BreakableOn(const Node& cell);  // none, if nothing there can be broken now
@@ -17,5 +19,5 @@ public:
 private:
     List<DropItems> dropItemsData;
 
-    FIELDS(dropItemsData)
+    FIELDS(isPot, dropItemsData)
 };

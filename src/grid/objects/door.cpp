@@ -6,6 +6,7 @@
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
+#include "enemies/enemy_data.h"
 #include "engine/base/one_of.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
@@ -77,16 +78,14 @@ Routine Door::UpdateCoroutine() {
 // What serves the hero doesn't hold doors shut.
 bool Door::IsRoomClear(bool plantsMayStay) {
     auto& room = *Singletons::gridManager->curMap;
-    auto onlyThese = [&](const List<Ref<Enemy>>& servants) { return room.enemyList.size() == servants.size(); };
     auto isHero = [](PlayerType kind, int level) {
         bool isChosen = Singletons::gameManager->selectedPlayerType == kind;
         return isChosen && Singletons::infomation->playerLevel[kind] >= level;
     };
-    if (!Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty()) return false;
     if (!Tutorials::Allows(LessonAct::PassDoors)) return false;
-    return room.mapType == MapType::MapLobby || room.enemyList.empty() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && onlyThese(room.ghoulList)) ||
-           (isHero(PlayerType::BloodMage, batsServeAt) && onlyThese(room.batList)) ||
-           (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && onlyThese(room.plantList));
+    return room.mapType == MapType::MapLobby || room.IsClear() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && room.IsClear(EnemyFamily::Ghoul)) ||
+           (isHero(PlayerType::BloodMage, batsServeAt) && room.IsClear(EnemyFamily::Bat)) ||
+           (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && room.IsClear(EnemyFamily::Plant));
 }
 
 // Where a room asks for a fight, clearing it is the key.
@@ -133,7 +132,7 @@ Routine Door::LockOff() {
 }
 
 void Door::CountPassedLevel() {
-    bool counts = lockType == LockType::Bronze && object().name.find("Exit") != std::string::npos;
+    bool counts = lockType == LockType::Bronze && object().tag == "Door" && this != Singletons::gridManager->curMap->EntranceDoor();
     if (!counts || Tutorials::IsScene()) return;
     Store::Plain().Write("PassLevelCount", Store::Plain().Int("PassLevelCount") + 1);
 }
@@ -169,7 +168,7 @@ void Door::Use(PlayerMove& hero) {
 
 // No key opens the room of a boss, and none is lost on it. Nor does any lead out of the waves.
 bool Door::TakesKeys() {
-    return !Singletons::arcadeManager->IsWaveMode && Singletons::gridManager->curMap->object().name.find("Boss") == std::string::npos;
+    return !Singletons::arcadeManager->IsWaveMode && Singletons::gridManager->curMap->mapType != MapType::MapBoss;
 }
 
 void Door::KeyUnLock() {

@@ -65,6 +65,6 @@ bool Gate::MayOpen() {
 
 void Gate::Use(PlayerMove& hero) {
     if (IsOpend) return hero.PassDoor(this);
-    auto& room = *Singletons::gridManager->curMap;
-    if (room.mapType == MapType::MapLobby || room.enemyList.empty()) CheckOpen();
+    const Map& room = *Singletons::gridManager->curMap;
+    if (room.mapType == MapType::MapLobby || room.IsClear()) CheckOpen();
 }

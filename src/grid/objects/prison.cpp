@@ -1,7 +1,6 @@
 #include "grid/objects/prison.h"
 
 #include "characters/player_move.h"
-#include "core/pools/object_pool_manager.h"
 #include "engine/animation/animation_end.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
@@ -25,9 +24,7 @@ void Prison::Fill(TileTrigger content) {
 }
 
 void Prison::Use(PlayerMove& hero) {
-    bool isGuarded = !Singletons::gridManager->curMap->enemyList.empty() ||
-                     !Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty();
-    if (isGuarded || isOpen_) return hero.Bump();
+    if (isOpen_ || !Singletons::gridManager->curMap->IsClear()) return hero.Bump();
     hero.RestartCooldowns();
     isOpen_ = true;
     Run(&Prison::Open);

@@ -27,7 +27,7 @@ void MapAbyssSpecialEnemy::Disable() {
 Routine MapAbyssSpecialEnemy::AlterBreakCheck() {
     for (; alterBreakTimer > 0; co_await NextFrame) {
         ShowTimer();
-        if (!enemyList.empty()) alterBreakTimer -= Time::Delta();
+        if (!IsClear()) alterBreakTimer -= Time::Delta();
     }
     HideTimer();
     if (alterList.size() >= 2 && alterList.front()) alterList.front()->Get<Trap_Alter>()->AlterBreak();

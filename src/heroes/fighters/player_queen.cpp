@@ -86,7 +86,7 @@ Routine Player_Queen::CloneAttack(Ref<Character> target, int count) {
     Vec2 place = target->object().Position();
     Singletons::objectPoolManager->PopFromPool(OfSkin(CloneAttackType), place);
     co_await Seconds(cloneDelay);
-    if (target && target->ExistHP()) {
+    if (target && target->MaySuffer()) {
         target->TakeDamage(GetDamage() + PlayerAttack::MasteryBonus(*target));
         Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->queenCloneAttackSFX);
     }

@@ -66,7 +66,7 @@ void Player_ElementalMaster::ElementalInit() {
 Routine Player_ElementalMaster::ElementalRespawn() {
     auto mayDrop = [this] {
         Ref<Map> room = Singletons::gridManager->curMap;
-        return MayAct() && room->mapIndex >= GridManager::BossDarkKnightGeneral && !room->enemyList.empty() && _elementalDropMap[room] < mostDrops;
+        return MayAct() && room->mapIndex >= GridManager::BossDarkKnightGeneral && !room->IsClear() && _elementalDropMap[room] < mostDrops;
     };
     for (;;) {
         co_await Until(mayDrop);

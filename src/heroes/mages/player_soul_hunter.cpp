@@ -57,8 +57,7 @@ void Player_SoulHunter::UltimateSkillBCheck() {
 
 void Player_SoulHunter_Attack::Attack(Ref<Character> target, int damage) {
     auto enemy = target ? target->thisEnemy : nullptr;
-    bool isBaby = enemy && enemy->object().name.find("Baby") != std::string::npos;
-    if (enemy && !enemy->IsBoss() && !isBaby) enemy->SoulHunterMark(Hero().HunterMarkTime());
+    if (enemy && !enemy->IsBoss() && !enemy->Data().isYoung) enemy->SoulHunterMark(Hero().HunterMarkTime());
     PlayerAttack::Attack(target, damage);
     if (enemy && enemy->IsBoss() && enemy->ExistHP() && Random::Chance(bossSoulChance)) Hero().SpawnSoulPassive(enemy->object().Position());
 }

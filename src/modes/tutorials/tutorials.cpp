@@ -52,7 +52,6 @@ Infomation& Profile() { return *Singletons::infomation; }
 Map& Room() { return *Singletons::gridManager->curMap; }
 UnderMenu& Menu() { return *Singletons::uiManager->underMenu; }
 
-bool IsRoomClear() { return Room().enemyList.empty() && Singletons::objectPoolManager->InUse(Pooled::SummonEnemy).empty(); }
 bool IsUndisturbed() { return !Singletons::transitionManager->IsCovering() && !Singletons::uiManager->IsWindowOpen(); }
 int StonesHeld() {
     const auto& stones = Singletons::artifactManager->Stone;
@@ -128,7 +127,7 @@ std::optional<Lesson> Tutorials::LessonOfCamp() {
 
 std::optional<Lesson> Tutorials::LessonOfRoom() {
     if (Profile().tutorial == campPassed && Room().mapIndex == GridManager::LobbyStart) return Lesson::FirstHall;
-    bool isWon = !Profile().tutorialClear && Room().mapType == MapType::MapBoss && !Singletons::gameManager->bossClear && IsRoomClear();
+    bool isWon = !Profile().tutorialClear && Room().mapType == MapType::MapBoss && !Singletons::gameManager->bossClear && Room().IsClear();
     if (isWon && std::ranges::any_of(Room().CampFireList, [](auto& fire) { return !fire->IsOn(); })) return Lesson::BossFire;
     return std::nullopt;
 }
@@ -196,7 +195,7 @@ bool Tutorials::IsReached(LessonGoal goal) const {
         case LessonGoal::Tap: return IsTapped() && (step_->speaker == Speaker::Roster || !Singletons::uiManager->IsWindowOpen());
         case LessonGoal::Step: return hero.ThisNode.Raw() != cell_ && !Tweens::Any(hero.object());
         case LessonGoal::MenuFolded: return Menu().IsMenuFolded() && !Menu().IsMoving();
-        case LessonGoal::RoomCleared: return IsRoomClear();
+        case LessonGoal::RoomCleared: return Room().IsClear();
         case LessonGoal::SilverKey: return Singletons::inventoryManager->Key[int(LockType::Silver)] > keysBefore_;
         case LessonGoal::AltarUsed: return std::ranges::any_of(Room().AlterList, [](auto& altar) { return altar->IsOff || altar->IsBreak; });
         case LessonGoal::RoomLeft: return Singletons::gridManager->curMap != room_;
@@ -277,7 +276,7 @@ void Tutorials::OfferPages() {
     bool isFirstFight = Singletons::gridManager->progressMapList.Count() == roomsUntilFight && Room().mapType == MapType::MapStage;
     if (profile.tutorial >= firstHallPassed && !profile.tutorialBattle && isFirstFight)
         Run(&Tutorials::Read, battlePages, &Infomation::tutorialBattle);
-    else if (!profile.tutorialStone && StonesHeld() > stonesBefore_ && IsRoomClear())
+    else if (!profile.tutorialStone && StonesHeld() > stonesBefore_ && Room().IsClear())
         Run(&Tutorials::Read, stonePages, &Infomation::tutorialStone);
 }
 

@@ -30,9 +30,9 @@ void BuffDebuffManager::PetrifyRoom(float seconds) {
     for (auto& victim : Victims()) Stoned(victim.who, seconds);
 }
 
-void BuffDebuffManager::FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesAll) {
+void BuffDebuffManager::FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesHeart) {
     if (target->Fire || float(Random::Range(0, 100)) >= rate) return;
-    Run(&BuffDebuffManager::FireDebuffAttackCoroutain, target, damage, ticks, reachesAll);
+    Run(&BuffDebuffManager::FireDebuffAttackCoroutain, target, damage, ticks, reachesHeart);
 }
 
 void BuffDebuffManager::Ignite(Ref<Character> target, int ticks, float rate) {
@@ -40,7 +40,7 @@ void BuffDebuffManager::Ignite(Ref<Character> target, int ticks, float rate) {
 }
 
 // It burns on wherever the hero goes, but hurts nobody whose room he has left.
-Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesAll) {
+Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesHeart) {
     target->Ail(&Character::Fire, true);
     Finally out([target] {
         if (target) target->Ail(&Character::Fire, false);
@@ -49,7 +49,8 @@ Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int 
     while (ticks > 0 && burns()) {
         co_await Seconds(data.FireLoopTime);
         co_await Until([=] { return !burns() || target->object().Active(); });
-        if (!burns() || (!reachesAll && target->thisEnemy && !target->thisEnemy->IsAttackAble())) break;
+        auto enemy = burns() ? target->thisEnemy : nullptr;
+        if (!burns() || (enemy && !(reachesHeart ? enemy->IsAttackAbleVision() : enemy->IsAttackAble()))) break;
         if (!target->SufferTrap(damage)) continue;
         ShowAt(Particles::FireTick, target->object().Position());
         --ticks;
@@ -59,7 +60,7 @@ Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int 
 // Straight away from the attacker; from a corner up or down before it is sideways.
 void BuffDebuffManager::PalmLeafFan(Ref<Character> target, Shared<Node> from) {
     auto enemy = target->thisEnemy;
-    if (!enemy || enemy->IsBoss() || IsBossHand(enemy->enemyType)) return;
+    if (!enemy || enemy->IsGreat()) return;
     auto& cell = *enemy->ThisNode;
     auto away = [](int difference) { return (difference > 0) - (difference < 0); };
     int dx = away(cell.x - from->x), dy = away(cell.y - from->y);

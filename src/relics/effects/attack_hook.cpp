@@ -38,7 +38,7 @@ void FireBurst(BuffDebuffManager& relics, Ref<Character> target, Direction direc
 // The black light sword kills whoever has little left. Tells whether the blow goes on: boxes only feel the blow itself.
 bool Finish(const BuffData& data, const Character& target) {
     auto enemy = target.thisEnemy;
-    if (!enemy || enemy->object().name.find("EnemyBox") != std::string::npos) return false;
+    if (!enemy || enemy->Data().family == EnemyFamily::Box) return false;
     float limit = enemy->IsBoss() ? data.BlackLightSwordBossHPRate : data.BlackLightSwordHPRate;
     if (float(enemy->HP()) <= limit * float(enemy->MaxHP)) enemy->BlackLightSword(enemy->object().Position());
     return true;

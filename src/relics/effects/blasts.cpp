@@ -16,10 +16,10 @@ constexpr float bigBangDelay = 0.1f, novaFreeze = 3;
 // Pots burst before anybody is struck.
 void BreakPots(const Node& middle, const Shape& shape) {
     for (auto& object : List(Singletons::gridManager->curMap->destroyObstacleList)) {
-        if (!object || object->name.find("Pot") == std::string::npos) continue;
-        auto pot = object->Get<DestroyObstacle>();
+        auto pot = object ? object->Get<DestroyObstacle>() : nullptr;
+        if (!pot || !pot->isPot) continue;
         auto cell = Singletons::gridManager->GetNode(object->Position());
-        if (pot && cell && shape(cell->x - middle.x, cell->y - middle.y)) pot->Break();
+        if (cell && shape(cell->x - middle.x, cell->y - middle.y)) pot->Break();
     }
 }
 

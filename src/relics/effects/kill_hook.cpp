@@ -33,8 +33,7 @@ void BuffDebuffManager::EnemyDie(Ref<Enemy> enemy) {
         Stop(&BuffDebuffManager::Obsession);
         SynergyOff(SynergyType::RevengeIncarnation);
     }
-    bool isBaby = enemy->object().name.find("Baby") != std::string::npos;
-    if (IsJelly && !isBaby && !enemy->IsBoss() && Random::Chance(float(data.JellyRate))) enemy->LeaveYoung("enemies/slime_baby", 1);
+    if (IsJelly && !enemy->Data().isYoung && !enemy->IsBoss() && Random::Chance(float(data.JellyRate))) enemy->LeaveYoung("enemies/slime_baby", 1);
     if (IsBucket && enemy->ThisNode && enemy->ThisNode->tile->TileType == TileType::Floor) enemy->ThisNode->map->Flood(enemy->ThisNode);
     if (IsDivineSmite) DivineSmite(*this);
 }
@@ -51,8 +50,7 @@ void BuffDebuffManager::Execution() {
     auto& enemies = Singletons::gridManager->curMap->enemyList;
     if (enemies.Count() < 2) return;
     Ref<Enemy> enemy = enemies[1];
-    if (!enemy || enemy->IsBoss() || IsBossHand(enemy->enemyType) || enemy->IsDead || enemy->HP() < 1) return;
-    if (enemy->IsBlinkTrap || enemy->IsImmotal) return;
+    if (!enemy || enemy->IsGreat() || enemy->IsDead || enemy->IsBlinkTrap || !enemy->MaySuffer()) return;
     ShowAt(Particles::Execution, enemy->object().Position());
     Show(SynergyType::Execution);
     enemy->Kill();

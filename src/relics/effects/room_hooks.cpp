@@ -5,6 +5,7 @@
 #include "enemies/enemy.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
+#include "grid/rooms/arcade_wave_map_stage.h"
 #include "modes/arcade_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -13,8 +14,6 @@
 
 namespace {
 constexpr int scaleTips = 3;               // so many enemies at most are changed by the inclined scale
-
-bool IsNamed(const Component& component, const char* part) { return component.object().name.find(part) != std::string::npos; }
 
 // The card took the blows of the last room; now the hero pays for them, his shield first.
 void PayCreditCard(BuffDebuffManager& relics) {
@@ -54,7 +53,7 @@ void TipTheScale(const BuffData& data) {
     std::vector<Ref<Enemy>> enemies;
     for (auto* list : {&room.enemyList, &room.ghostList})
         for (auto& enemy : *list)
-            if (!IsNamed(*enemy, "EnemyBox")) enemies.push_back(enemy);
+            if (enemy->Data().family != EnemyFamily::Box) enemies.push_back(enemy);
     bool isCrowd = enemies.size() > scaleTips;
     if (isCrowd) {
         Random::Shuffle(enemies);
@@ -76,7 +75,7 @@ void TipTheScale(const BuffData& data) {
 bool BuffDebuffManager::IsFirstVisit(List<Ref<Map>>& visited) const {
     auto room = Singletons::gridManager->curMap;
     if (visited.Contains(room)) return false;
-    if (!IsNamed(*room, "Arcade_Wave")) visited.push_back(room);
+    if (!room->object().Get<ArcadeWaveMapStage>()) visited.push_back(room);
     return true;
 }
 

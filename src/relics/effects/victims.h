@@ -16,7 +16,7 @@ struct Victim {
     bool isCore = false;
 
     Vec2 Place() const;
-    bool MaySuffer() const;                // it stands, nothing protects it, and it wasn't hurt a moment ago
+    bool MaySuffer() const;                // of a relic now, and it wasn't hurt so a moment ago
     bool Suffer(int damage) const;         // if it may: tells whether it did
     bool Freeze(float seconds) const;
 };
