@@ -3,7 +3,8 @@
 #include "core/by_kind.h"
 #include "core/pools/pool_kinds.h"
 #include "modes/arcade_mode.h"
-#include "relics/alter_type.h"
+
+enum class AlterType : int;
 
 struct ArcadeStageData {
     List<AlterType> arcadeBanList;         // relics that never come up there

@@ -2,6 +2,10 @@
 
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
+#include "loot/inventory_item_type.h"
+#include "loot/item_type.h"
+#include "relics/alter_type.h"
+#include "relics/synergy_type.h"
 
 namespace {
 template <NamedEnum E>

@@ -1,13 +1,15 @@
 // The picture that stands for a thing, wherever it lies or is shown.
 #pragma once
 #include "engine/draw/sprite.h"
-#include "heroes/player_type.h"
-#include "loot/inventory_item_type.h"
-#include "loot/item_type.h"
-#include "loot/pet_type.h"
-#include "modes/npc_type.h"
-#include "relics/alter_type.h"
-#include "relics/synergy_type.h"
+
+enum class AlterType : int;
+enum class DungeonMaster : int;
+enum class InventoryItemType : int;
+enum class ItemType : int;
+enum class NPCType : int;
+enum class PetType : int;
+enum class PlayerType : int;
+enum class SynergyType : int;
 
 // The value is the amount of gold (0 for gold as such) or life, or the relic; other kinds look the same whatever it is. Empty for
 // `Total`.

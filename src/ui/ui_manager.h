@@ -8,7 +8,6 @@
 #include "engine/widgets/image.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
-#include "relics/alter_type.h"
 
 class ArtifactPanel;
 class ArtifactWindow;
@@ -41,6 +40,7 @@ class TradeWindow;
 class UnderMenu;
 class WaveBuffWindow;
 class WaveDisplay;
+enum class AlterType : int;
 
 class UIManager : public Singleton<UIManager, Singletons::uiManager> {
 public:

@@ -5,6 +5,7 @@
 #include "core/texts/string_manager.h"
 #include "engine/content/data.h"
 #include "engine/device/device.h"
+#include "relics/alter_type.h"
 
 COMPONENT(Infomation)
 

@@ -11,9 +11,9 @@
 #include "heroes/player_type.h"
 #include "loot/pet_type.h"
 #include "modes/npc_type.h"
-#include "relics/alter_type.h"
 
 class Player;
+enum class AlterType : int;
 
 // A look of a hero. The name is the id of what he is called in it, and the key under which it is owned.
 struct PlayerSkinData {

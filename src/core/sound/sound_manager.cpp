@@ -1,9 +1,11 @@
 #include "core/sound/sound_manager.h"
 
 #include "core/snake_case.h"
+#include "enemies/monster_type.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/pointing.h"
+#include "heroes/player_type.h"
 
 COMPONENT(SoundManager)
 

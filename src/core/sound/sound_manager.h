@@ -5,11 +5,11 @@
 
 #include "core/singleton.h"
 #include "core/sound/sound_clips.h"
-#include "enemies/monster_type.h"
 #include "engine/sound/audio_source.h"
-#include "heroes/player_type.h"
 
 enum class Click;
+enum class MonsterType : int;
+enum class PlayerType : int;
 
 class SoundManager : public Singleton<SoundManager, Singletons::soundManager>, public SoundClips {
 public:

@@ -10,6 +10,7 @@
 #include "lobby/roster/player_select.h"
 #include "loot/artifact_manager.h"
 #include "loot/purse.h"
+#include "relics/alter_type.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"

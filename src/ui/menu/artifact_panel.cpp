@@ -3,6 +3,7 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "loot/artifact_manager.h"
+#include "loot/item_type.h"
 #include "ui/icons.h"
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"

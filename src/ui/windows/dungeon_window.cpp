@@ -5,6 +5,7 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/time/tween.h"
+#include "loot/inventory_item_type.h"
 #include "modes/dungeon_master_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
