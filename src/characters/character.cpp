@@ -61,8 +61,7 @@ void Character::SetHP(int value) {
 }
 
 void Character::SetShield(int value) {
-    bool isBerserker = thisPlayer && thisPlayer->playerType == PlayerType::Berserker;  // he never holds one
-    if (!isBerserker) _shield = value;
+    if (!thisPlayer || thisPlayer->HasShield()) _shield = value;
     HPChange();
 }
 

@@ -60,6 +60,11 @@ void GrantPassive(const List<AlterType>& relics, int choice) {
 }  // namespace
 
 const PlayerData& Player::Data() const { return *_data; }
+std::pair<int, int> Player::Share(int life, int shield) const {
+    if (!HasLife()) return {0, life + shield};
+    if (!HasShield()) return {life + shield, 0};
+    return {life, shield};
+}
 Ref<SpriteRenderer> Player::SkillGaugeRenderer() const { return skillGauge ? skillGauge->Get<SpriteRenderer>() : nullptr; }
 
 void Player::Create() {
@@ -89,7 +94,7 @@ void Player::Init() {
     AnimaitonSpeedInit();
 
     // Past the rules: the gate may be closed.
-    if (playerType != PlayerType::Berserker) _shield = StartShield();
+    if (HasShield()) _shield = StartShield();
     _hp = GetMaxHP();
     HPChange();
 }
@@ -99,7 +104,7 @@ int Player::StartShield() const {
     int shield = Data().Shield + levelPlusShield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
     if (Singletons::gridManager->IsAbyss()) shield += Singletons::priestManager->PlayerShield;
     shield += Singletons::treasureManager->PlusShield + shop.purchaseShield;
-    return playerType == PlayerType::DarkSwordMan ? shield + shop.purchaseHP : shield;
+    return HasLife() ? shield : shield + shop.purchaseHP;
 }
 
 void Player::LevelInit() {
@@ -197,10 +202,10 @@ void Player::ShowShields() {
 // Derived stats.
 
 int Player::GetMaxHP() {
-    int least = playerType == PlayerType::DarkSwordMan ? 0 : 1;
+    int least = HasLife() ? 1 : 0;
     if (Relics().IsDevilPledge || Relics().IsAngelicDevotion || Relics().IsPhoenixFeather) return least;
     int sum = MaxHP + levelPlusHP + Relics().PlusMaxHP() + Singletons::priestManager->PlayerHP + Singletons::treasureManager->PlusHP;
-    if (playerType != PlayerType::DarkSwordMan) sum += Singletons::monsterShopManager->purchaseHP;
+    if (HasLife()) sum += Singletons::monsterShopManager->purchaseHP;
     return std::max(sum, least);
 }
 
@@ -306,7 +311,7 @@ void Player::ResetCheckPoint() {
 }
 
 void Player::RefillShield() {
-    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    if (HasShield()) SetShield(StartShield());
 }
 void Player::Refill() {
     RefillShield();

@@ -50,7 +50,7 @@ bool Player::Lose(const Loss& loss) {
 bool Player::Gain(const Gift& gift) {
     auto& relics = Relics();
     int amount = gift.life + gift.shield;
-    bool isShield = gift.life ? playerType == PlayerType::DarkSwordMan : playerType != PlayerType::Berserker;
+    bool isShield = gift.life ? !HasLife() : HasShield();
     if (relics.IsDevilPledge || relics.IsPhoenixFeather || (relics.IsAngelicDevotion && (gift.life || !isShield))) {
         if (!gift.orAttack || !relics.IsDevilPledge) return false;
         relics.DevilPledgePlusAttack += amount;
@@ -78,7 +78,7 @@ void Player::Harden(int shield) {
     if (!ExistHP()) return;
     if (!Relics().IsBloodPack || _shield < 0) {
         _shield += shield;
-    } else if (playerType != PlayerType::DarkSwordMan) {  // the pack turns a shield into blood
+    } else if (HasLife()) {  // the pack turns a shield into blood
         MaxHP += shield;
         _hp = std::min(_hp + shield, GetMaxHP());
     }
@@ -101,7 +101,7 @@ void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
     int old = stored, loss = Raised(old - value);
     if (Relics().IsGlassBook) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
     if (Relics().IsRegenerator) Relics().RegeneratorActive();
-    if (Relics().IsCreditCard && Singletons::infomation->BeHit != "GiveUp" && !Singletons::gridManager->isBossMap) {
+    if (Relics().IsCreditCard && !GaveUp() && !Singletons::gridManager->isBossMap) {
         Relics().ChargeCreditCard(loss);
         loss = 0;
     }

@@ -56,7 +56,7 @@ MonsterShopItemType Draw(List<MonsterShopItemType>& pool) {
 int MonsterShopManager::PriceOf(MonsterShopItemType item) { return All().prices[item]; }
 
 bool MonsterShopManager::IsSoldOut(const MonsterShopList& slot) const {
-    return slot.isPurchase || (IsHeart(slot.itemType) && Hero().playerType == PlayerType::DarkSwordMan);
+    return slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife());
 }
 
 // The stock.

@@ -22,13 +22,13 @@ constexpr float essenceExperience = 30;
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 
 void Buffet(Player& hero) {
-    if (Relics().IsBuffet && hero.playerType != PlayerType::DarkSwordMan && Random::Chance(Relics().data.BuffetRate))
+    if (Relics().IsBuffet && hero.HasLife() && Random::Chance(Relics().data.BuffetRate))
         hero.Gain({.life = 1, .maximum = MaxLife::Grows});
 }
 
 // A heart also hardens who has a purple one.
 void PurpleHeart(Player& hero) {
-    if (!Relics().IsPurpleHeart || hero.playerType == PlayerType::Berserker || !hero.Gain({.shield = 1})) return;
+    if (!Relics().IsPurpleHeart || !hero.HasShield() || !hero.Gain({.shield = 1})) return;
     Relics().SynergyEffectCenter(SynergyType::PurpleHeart);
     Relics().SynergyEffectIcon(SynergyType::PurpleHeart);
 }
@@ -42,7 +42,7 @@ void CountNatureForce() {
 
 void TakeHeart(Player& hero, int life) {
     auto& sounds = *Singletons::soundManager;
-    if (hero.playerType != PlayerType::DarkSwordMan && hero.Gain({.life = life})) {
+    if (hero.HasLife() && hero.Gain({.life = life})) {
         if (life <= smallHeart) Buffet(hero);
         PurpleHeart(hero);
     }
@@ -129,7 +129,6 @@ void Item::TakeGold(Player& hero) {
     Singletons::gameManager->stageGetGold += itemValue;
     Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, itemValue);
     sounds.PlayOneShotSFX(sounds.getGoldSFX);
-    if (Relics().IsBloodyCoin && hero.playerType != PlayerType::DarkSwordMan &&
-        float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
+    if (Relics().IsBloodyCoin && hero.HasLife() && float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
         hero.Gain({.life = 1});
 }

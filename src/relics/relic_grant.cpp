@@ -32,7 +32,7 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
         return false;
     }
     if (relic == Charm && IsInsurancePolicy && IsRevenge) return false;
-    if (IsOneOf(relic, LastLeaf, BloodPack) && Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan) return false;
+    if (IsOneOf(relic, LastLeaf, BloodPack) && !Singletons::gameManager->CurPlayer()->HasLife()) return false;
     if (HoldsAny(RuleOf(relic).notOfferedWith)) return false;
     return Singletons::arcadeManager->ArcadeAlterCheck(relic);
 }

@@ -22,22 +22,20 @@ constexpr float bluePotionRate = 0.7f, leastLight = 0.4f;
 // The way some relics are paid for: the hero hurts himself, but doesn't die of it.
 void PayWithLife(BuffDebuffManager& relics, int price) {
     Player& hero = *relics.curPlayer;
-    bool isDark = Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan;
-    int life = isDark ? hero.Shield() : hero.HP();
+    int life = hero.HasLife() ? hero.HP() : hero.Shield();
     if (life > price) {
-        isDark ? hero.SetShield(life - price) : hero.SetHP(life - price);
+        hero.HasLife() ? hero.SetHP(life - price) : hero.SetShield(life - price);
         hero.HPReduce();
-    } else if (life >= 1 && (!isDark || hero.HP() == 0)) {
-        isDark ? hero.Shield(1) : hero.HP(1);
+    } else if (life >= 1 && (hero.HasLife() || hero.HP() == 0)) {
+        hero.HasLife() ? hero.HP(1) : hero.Shield(1);
     }
 }
 
 // One point of life remains, of the kind that the hero lives on.
 void LeaveOnePoint(BuffDebuffManager& relics) {
     Player& hero = *relics.curPlayer;
-    bool isDark = hero.playerType == PlayerType::DarkSwordMan;
-    isDark ? hero.SetShield(1) : hero.SetHP(1);
-    isDark ? hero.SetHP(0) : hero.SetShield(0);
+    hero.HasLife() ? hero.SetHP(1) : hero.SetShield(1);
+    hero.HasLife() ? hero.SetShield(0) : hero.SetHP(0);
 }
 
 // However many patches cover his eyes, the hero sees his surroundings.
@@ -50,14 +48,14 @@ void BreakMirror(BuffDebuffManager& relics) {
     int gain = relics.data.BrokenMirrorPlusShield, price = relics.data.BrokenMirrorReduceMaxHp;
     Player& hero = *relics.curPlayer;
     if (!relics.IsDevilPledge && !relics.IsPhoenixFeather) {
-        if (hero.playerType == PlayerType::DarkSwordMan) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
+        if (!hero.HasLife()) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
         relics.PlusMaxHP(relics.PlusMaxHP() - price);
         if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
     }
     hero.Gain({.shield = gain, .orAttack = true});
 }
 
-// Life and shield together, or neither. The ancient shield makes the berserker grow by both.
+// Life and shield together, or neither. The ancient shield gives who has no shield both as life.
 void GainBoth(BuffDebuffManager& relics, int life, int shield) {
     Player& hero = *relics.curPlayer;
     if (hero.Gain({.life = life, .maximum = MaxLife::GrowsWithRelic, .orAttack = true})) hero.Gain({.shield = shield, .orAttack = true});
@@ -65,13 +63,12 @@ void GainBoth(BuffDebuffManager& relics, int life, int shield) {
 void GainAncientShield(BuffDebuffManager& relics) {
     Player& hero = *relics.curPlayer;
     int life = relics.data.AncientShieldMaxHP, shield = relics.data.AncientShieldPlusShield;
-    if (hero.playerType != PlayerType::Berserker) return GainBoth(relics, life, shield);
+    if (hero.HasShield()) return GainBoth(relics, life, shield);
     hero.Gain({.life = life + shield, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
 }
 auto LoseMaxHP(int D::*amount) {
     return [=](BuffDebuffManager& relics) {
-        if (Singletons::gameManager->selectedPlayerType != PlayerType::DarkSwordMan)
-            relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
+        if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
     };
 }
 
@@ -147,7 +144,7 @@ const std::map<AlterType, RelicRule> relicRules = {
     {LastLeaf, {{Do([](auto& relics) { relics.FollowHitPoints(relics.curPlayer->HP(), relics.curPlayer->Shield()); })}}},
 
     {BrokenMirror, {{Do(BreakMirror, [](auto& relics) {
-        if (Singletons::gameManager->selectedPlayerType != PlayerType::DarkSwordMan) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.BrokenMirrorReduceMaxHp);
+        if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.BrokenMirrorReduceMaxHp);
     })}}},
     {CatClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CatClawsAttackDelayRate), AttackSpeedChanges()}}},
     {CheetahClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CheetahClawsAttackDelayRate), AttackSpeedChanges()}}},
@@ -186,7 +183,7 @@ const std::map<AlterType, RelicRule> relicRules = {
     {DevilPledge, {{Do(LeaveOnePoint, [](auto& relics) { relics.curPlayer->HPChange(); })}, {&E::IsPhoenixFeather}, true}},
     {AngelicDevotion, {{Wear(&Player::angelWingObject),
                         Do([](auto& relics) {
-                               if (relics.curPlayer->playerType != PlayerType::DarkSwordMan) relics.curPlayer->SetHP(1);
+                               if (relics.curPlayer->HasLife()) relics.curPlayer->SetHP(1);
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
     {ToyHammer, {{Add(&E::AttackDamageRate, &D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
     {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},

@@ -3,11 +3,6 @@
 #include "characters/player.h"
 #include "run/game_manager.h"
 
-namespace {
-// He has no hit points: his shield is his life.
-bool LivesOnShield() { return Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan; }
-}  // namespace
-
 namespace RelicSteps {
 
 RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float BuffData::*further) {
@@ -23,19 +18,19 @@ RelicStep GainLife(int BuffData::*amount) {
                 relics.curPlayer->Gain({.life = relics.data.*amount, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
             },
             [=](BuffDebuffManager& relics) {
-                if (!LivesOnShield()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
+                if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
             }};
 }
 
 RelicStep LoseLife(int BuffData::*amount) {
     return {[=](BuffDebuffManager& relics) {
                 Player& hero = *relics.curPlayer;
-                if (LivesOnShield()) return hero.SetShield(std::max(hero.Shield() - relics.data.*amount, 1));
+                if (!hero.HasLife()) return hero.SetShield(std::max(hero.Shield() - relics.data.*amount, 1));
                 relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
                 if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
             },
             [=](BuffDebuffManager& relics) {
-                if (!LivesOnShield()) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.*amount);
+                if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.*amount);
             }};
 }
 

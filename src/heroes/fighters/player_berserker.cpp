@@ -37,7 +37,7 @@ float Player_Berserker::AddedShieldRate() { return Level() >= guardLevel ? mostG
 
 // Whatever hits him, one point remains; the next blow kills.
 bool Player_Berserker::Endures() const {
-    return Level() >= lastStandLevel && Singletons::infomation->BeHit != "GiveUp" && !Singletons::arcadeManager->IsRageMode;
+    return Level() >= lastStandLevel && !GaveUp() && !Singletons::arcadeManager->IsRageMode;
 }
 
 void Player_Berserker::HP(int value) {

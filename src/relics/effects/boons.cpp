@@ -138,7 +138,7 @@ Routine BuffDebuffManager::Fortress() {
             FortressShieldRate += data.FortressPlusShieldRate;
             ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp : Particles::AttackUp);
         }
-        for (Direction side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
+        for (Direction side : straightWays)
             Shoot(Projectiles::Projectile_Arrow, curPlayer->ThisNode, Damage(data.FortressProjectilesDamageRate), arrowSpeed, side);
     }
 }
