@@ -8,9 +8,6 @@
 #include "engine/base/finally.h"
 #include "engine/device/device.h"
 #include "engine/device/store.h"
-#include "engine/time/tween.h"
-#include "engine/widgets/slider.h"
-#include "engine/widgets/text.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "heroes/player_attack.h"
@@ -27,14 +24,12 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
-#include "ui/ui_manager.h"
 
 COMPONENT(Player)
 
 using namespace MyMath;
 
 namespace {
-constexpr float gaugeTime = 0.5f;                    // the bars follow within this time
 constexpr float backAttackTime = 10;
 constexpr int maxDamage = 99999;
 constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 10, mostVampireRate = 10;
@@ -176,27 +171,6 @@ void Player::ReadyAgain() {
     if (thisPlayerMove) thisPlayerMove->skillStart = false;
     Relics().HeaterPlusAttack = Relics().HeaterStepCount = 0;
     if (Relics().IsSatellite) satellite->SwitchOn();
-}
-
-// The display.
-
-void Player::PlayerHPSetting() {
-    if (_hp > GetMaxHP()) return SetHP(GetMaxHP());  // which comes back here
-    auto& ui = *Singletons::uiManager;
-    ui.hpSlider->maximum = float(GetMaxHP());
-    Tweens::Kill(*ui.hpSlider);
-    Tweens::Slide(*ui.hpSlider, float(HP()), gaugeTime);
-    ShowShields();
-    std::string text = std::to_string(HP()) + "/" + std::to_string(GetMaxHP());
-    ui.heartText->text = Shield() > 0 ? text + "(" + std::to_string(Shield()) + ")" : text;
-}
-
-// The row of shields grows by copies of its first one.
-void Player::ShowShields() {
-    auto& shields = Singletons::uiManager->shields;
-    if (shields.empty()) return;
-    while (shields.Count() < Shield()) shields.push_back(Singletons::uiManager->AddShieldIcon());
-    for (int i = 0; i < shields.Count(); ++i) shields[i]->Switch(i < Shield());
 }
 
 // Derived stats.

@@ -87,7 +87,7 @@ public:
     void AnimaitonSpeedInit();
     virtual void AnimaitonMoveSpeedInit();
     virtual void AnimaitonAttackSpeedInit();
-    void PlayerHPSetting();
+    void PlayerHPSetting();                // his life never exceeds its maximum
 
     virtual int GetMaxHP();
     virtual int GetDamage();
@@ -200,7 +200,6 @@ private:
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     void Heal(int life);
     void Harden(int shield);
-    void ShowShields();
     int StartShield() const;
     void GrantStartRelics();
     Routine HideCoroutine(float seconds);

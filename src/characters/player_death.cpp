@@ -97,7 +97,6 @@ void Player::GameOver() {
     Keep(nullptr);
     if (Tutorials::IsScene()) return Singletons::gameManager->LoadScene(Scenes::Active());
     ThisNode->tile->character = nullptr;
-    Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::soundManager->BGMPlay({});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->gameOverSFX);
     Singletons::gameManager->FloorStart.Take(ClosedBy::Death);

@@ -3,6 +3,7 @@
 #include "characters/blink_type.h"
 #include "core/singleton.h"
 #include "engine/animation/animator.h"
+#include "engine/base/callbacks.h"
 #include "engine/base/holds.h"
 #include "engine/base/list.h"
 #include "engine/draw/camera.h"
@@ -11,6 +12,7 @@
 #include "loot/pet_type.h"
 #include "modes/npc_type.h"
 
+class Enemy;
 class Map;
 class MapLobby;
 class Pet;
@@ -52,6 +54,9 @@ public:
     int dropDamage = 1;                    // of a fall into a pit
     float EnemyHPRate = 1;
     float scoreRate[4] = {0.1f, 0.3f, 0.2f, 0.2f};  // bonus of each way through the stages
+
+    Callbacks<Ref<Enemy>> BossAppears;     // each of them, whenever his room opens
+    Callbacks<> BossFightWon;
 
     // What happened in this stage.
     bool bossClear = false, stageEnd = false;
