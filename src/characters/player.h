@@ -18,7 +18,8 @@ struct PlayerSkin {
     Ref<Object> skinObject;                // shown only while it is worn
     Ref<SpriteRenderer> skinRenderer;
     Ref<Animator> skinAnimator;
-    RECORD(skinObject, skinRenderer, skinAnimator)
+    Sprite picture;                        // of him in it, wherever he is shown
+    RECORD(skinObject, skinRenderer, skinAnimator, picture)
 };
 
 // What reaching a level of a hero adds for good.

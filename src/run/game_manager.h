@@ -31,7 +31,7 @@ public:
     // hit points don't change meanwhile. The hold of an end lasts until the scene changes or the hero comes back.
     PlayGate FloorStart;
 
-    // The hero and his pet, by kind. Each has its object in the scene; only the chosen ones are on.
+    // The hero and his pet, by kind. Each has an object of its own; only the chosen ones are on.
     List<Ref<Player>> playerList;
     List<Ref<Pet>> petList;
     PlayerType selectedPlayerType = PlayerType::SwordMan;
