@@ -82,6 +82,7 @@ public:
     // hold losses off, some relics forbid gifts.
     bool Lose(const Loss& loss);
     bool Gain(const Gift& gift);
+    bool Takes(const Gift& gift) const;    // would it reach him?
 
     void Init() override;                  // may run again: it starts from the data
     virtual void LevelInit();
@@ -145,6 +146,8 @@ public:
     virtual bool TakesRelic() { return true; }
 
     virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away
+    void RaiseBarrier();                   // until a blow breaks on it
+    void RaiseBarrierFor(float seconds);   // his own; not over another
     virtual bool UsesBarrier(int damage);  // one blow breaks on it
     // Whether a blow that the enemy blocks lands all the same; only the vision mage's may.
     virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
@@ -176,6 +179,7 @@ protected:
     virtual bool MayRiseAlone() const { return false; }  // a kind may get up without help
     virtual Routine RiseAlone() { co_return; }
     Routine DropCoroutine() override;
+    Routine BarrierFor(float seconds);
 
     // What a kind does to his damage, before and after the bonuses that depend on where and how he stands.
     virtual float OwnDamageRate() const { return 1; }
@@ -199,6 +203,7 @@ private:
     } checkPoint_{};
     void TakeLoss(int& stored, int value, DamageTarget kind);
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
+    bool HardensBy(const Gift& gift) const;
     void Heal(int life);
     void Harden(int shield);
     int StartShield() const;

@@ -136,7 +136,7 @@ void Player::SufferFall() {
 // Whence he came, beside the pit, at the entrance, or else on any free floor.
 Shared<Node> Player::ReturnCell() const {
     auto spawnAround = [](const Node& cell) -> Shared<Node> {
-        for (Direction side : straightWays)
+        for (auto side : straightWays)
             if (auto beside = cell.GetNode(side); beside && beside->tile->IsSpawnTile()) return beside;
         return nullptr;
     };

@@ -5,6 +5,7 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy_attack.h"
+#include "engine/base/finally.h"
 #include "engine/device/device.h"
 #include "grid/grid_manager.h"
 #include "lobby/achieve_manager.h"
@@ -23,6 +24,21 @@ constexpr int lastCalmRoom = GridManager::AbyssStart;  // up to here blows don't
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 }  // namespace
+
+void Player::RaiseBarrier() {
+    Stop(&Player::BarrierFor);             // or its end would take this one along
+    glassBarriorObject->SwitchOn();
+}
+void Player::RaiseBarrierFor(float seconds) {
+    if (glassBarriorObject->IsOn()) return;
+    Stop(&Player::BarrierFor);
+    Run(&Player::BarrierFor, seconds);
+}
+Routine Player::BarrierFor(float seconds) {
+    glassBarriorObject->SwitchOn();
+    Finally over([this] { glassBarriorObject->SwitchOff(); });
+    co_await Seconds(seconds);
+}
 
 bool Player::UsesBarrier(int damage) {
     if (damage < 1 || !glassBarriorObject || !glassBarriorObject->IsOn()) return false;
@@ -46,17 +62,24 @@ bool Player::Lose(const Loss& loss) {
     return true;
 }
 
+bool Player::HardensBy(const Gift& gift) const { return gift.life ? !HasLife() : HasShield(); }
+
+bool Player::Takes(const Gift& gift) const {
+    auto& relics = Relics();
+    if (relics.IsDevilPledge) return gift.orAttack;
+    return !relics.IsPhoenixFeather && (!relics.IsAngelicDevotion || (gift.shield && HardensBy(gift)));
+}
+
 bool Player::Gain(const Gift& gift) {
+    if (!Takes(gift)) return false;
     auto& relics = Relics();
     int amount = gift.life + gift.shield;
-    bool isShield = gift.life ? !HasLife() : HasShield();
-    if (relics.IsDevilPledge || relics.IsPhoenixFeather || (relics.IsAngelicDevotion && (gift.life || !isShield))) {
-        if (!gift.orAttack || !relics.IsDevilPledge) return false;
+    if (relics.IsDevilPledge) {
         relics.DevilPledgePlusAttack += amount;
         relics.ShowAtHero(Particles::AttackUp);
         return true;
     }
-    if (isShield) {
+    if (HardensBy(gift)) {
         Harden(amount);
     } else {
         if (gift.maximum == MaxLife::Grows) MaxHP += amount;

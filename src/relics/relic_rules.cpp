@@ -66,10 +66,9 @@ void GainAncientShield(BuffDebuffManager& relics) {
     if (hero.HasShield()) return GainBoth(relics, life, shield);
     hero.Gain({.life = life + shield, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
 }
-auto LoseMaxHP(int D::*amount) {
-    return [=](BuffDebuffManager& relics) {
-        if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
-    };
+void LoseAncientShield(BuffDebuffManager& relics) {  // what it gave in place of a shield stays, as a shield would
+    relics.lifeGiven = std::min(relics.lifeGiven, relics.data.AncientShieldMaxHP);
+    TakeLifeBack(relics);
 }
 
 RelicStep AttackUp(int D::*amount) {
@@ -143,19 +142,17 @@ const std::map<AlterType, RelicRule> relicRules = {
     {GoldenKey, {{}, {&E::IsMasterKey}, true}},
     {LastLeaf, {{Do([](auto& relics) { relics.FollowHitPoints(relics.curPlayer->HP(), relics.curPlayer->Shield()); })}}},
 
-    {BrokenMirror, {{Do(BreakMirror, [](auto& relics) {
-        if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.BrokenMirrorReduceMaxHp);
-    })}}},
+    {BrokenMirror, {{Do(BreakMirror, TakeLifeBack)}}},
     {CatClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CatClawsAttackDelayRate), AttackSpeedChanges()}}},
     {CheetahClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CheetahClawsAttackDelayRate), AttackSpeedChanges()}}},
     {Binary, {{Add(&E::PlusAttackDamage, &D::BinaryAttackDebuff)}}},
-    {AncientShield, {{Do(GainAncientShield, LoseMaxHP(&D::AncientShieldMaxHP)),
+    {AncientShield, {{Do(GainAncientShield, LoseAncientShield),
                       Blocks(&E::ShieldRate, &D::AncientShieldRate)}}},
     {Barrier, {{GainLife(&D::BarrierMaxHP)}}},
     {GhostSword, {{}, {&E::IsSpiritHandAxe}}},
     {HandAxe, {{LoseLife(&D::HandAxeReduceMaxHP), Add(&E::PlusAttackDamage, &D::HandAxeAttackBuff)}, {&E::IsSpiritHandAxe}}},
-    {CrossBomb, {{Add(&E::AttackDamageRate, &D::CrossBombAttackBuffRate)}}},
-    {CrossBombX, {{Add(&E::AttackDamageRate, &D::CrossBombXAttackBuffRate)}}},
+    {CrossBomb, {{Weaken(&D::CrossBombAttackBuffRate)}}},
+    {CrossBombX, {{Weaken(&D::CrossBombXAttackBuffRate)}}},
     {SoulPiece, {{GainShield(&D::SoulPiecePlusShield)}, {&E::IsSoulShield, &E::IsSoulExplosion}}},
     {BirdFeather, {{}, {&E::IsPhoenixFeather}}},
     {SoulCage, {{}, {&E::IsSoulExplosion}}},
@@ -164,14 +161,15 @@ const std::map<AlterType, RelicRule> relicRules = {
     {Supersaturation, {{Add(&E::AttackFireRate, &D::SupersaturationFireRate)}}},
     {GorgonTooth, {{}, {&E::IsMedusaFace, &E::IsAthenaShield}}},
     {Shackles, {{Wear(&Player::shacklesObject),
-                 Do([](auto& relics) { GainBoth(relics, relics.data.ShacklesMaxHP, relics.data.ShacklesShield); }, LoseMaxHP(&D::ShacklesMaxHP)),
+                 Do([](auto& relics) { GainBoth(relics, relics.data.ShacklesMaxHP, relics.data.ShacklesShield); }, TakeLifeBack),
                  Add(&E::PlusAttackDamage, &D::ShacklesAttack), Add(&E::PlusMoveSpeedRate, &D::ShacklesMoveSpeedRate), MoveSpeedChanges()}}},
     {PetAbyssPlant, {{Acts(&BuffDebuffManager::PetAbyssPlantAttack)}, {&E::IsGrowthPromotion}}},
     {Meteor, {{Acts(&BuffDebuffManager::Meteor)}}},
     {Stardust, {{Acts(&BuffDebuffManager::Stardust)}}},
     {BluePotion, {{Do([](auto& relics) { relics.SkillTimeRate *= bluePotionRate; }, [](auto& relics) { relics.SkillTimeRate /= bluePotionRate; })}}},
     {StarPowder, {{Acts(&BuffDebuffManager::StarPowder)}}},
-    {GlassCloak, {{Wear(&Player::glassBarriorObject)}}},
+    {GlassCloak, {{Do([](auto& relics) { relics.curPlayer->RaiseBarrier(); },
+                      [](auto& relics) { relics.curPlayer->glassBarriorObject->SwitchOff(); })}}},
     {Obsession, {{EndsWith(&BuffDebuffManager::Obsession)}, {&E::IsRevenge}}},
     {Fortress, {{Acts(&BuffDebuffManager::Fortress), EndsWith(&BuffDebuffManager::Fortress)}}},
     {Spoon, {{AttackUp(&D::SpoonDamage), GainShield(&D::SpoonShield)}}},
@@ -185,7 +183,7 @@ const std::map<AlterType, RelicRule> relicRules = {
                         Do([](auto& relics) {
                                if (relics.curPlayer->HasLife()) relics.curPlayer->SetHP(1);
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
-    {ToyHammer, {{Add(&E::AttackDamageRate, &D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
+    {ToyHammer, {{Weaken(&D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
     {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},
     {Contract, {{Acts(&BuffDebuffManager::Contract)}, {&E::IsInsurancePolicy}}},
     {Satellite, {{Wear(&Player::satellite)}}},

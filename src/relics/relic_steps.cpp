@@ -13,13 +13,24 @@ RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float Buff
             }};
 }
 
+RelicStep Weaken(float BuffData::*loss) {
+    return {[=](BuffDebuffManager& relics) {
+                relics.AttackDamageRate += relics.AttackLeft * relics.data.*loss;
+                relics.AttackLeft *= 1 + relics.data.*loss;
+            },
+            [=](BuffDebuffManager& relics) {
+                relics.AttackLeft /= 1 + relics.data.*loss;
+                relics.AttackDamageRate -= relics.AttackLeft * relics.data.*loss;
+            }};
+}
+
+void TakeLifeBack(BuffDebuffManager& relics) { relics.PlusMaxHP(relics.PlusMaxHP() - relics.lifeGiven); }
+
 RelicStep GainLife(int BuffData::*amount) {
     return {[=](BuffDebuffManager& relics) {
                 relics.curPlayer->Gain({.life = relics.data.*amount, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
             },
-            [=](BuffDebuffManager& relics) {
-                if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
-            }};
+            TakeLifeBack};
 }
 
 RelicStep LoseLife(int BuffData::*amount) {
@@ -29,9 +40,7 @@ RelicStep LoseLife(int BuffData::*amount) {
                 relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
                 if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
             },
-            [=](BuffDebuffManager& relics) {
-                if (relics.curPlayer->HasLife()) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.*amount);
-            }};
+            TakeLifeBack};
 }
 
 RelicStep GainShield(int BuffData::*amount) {

@@ -42,13 +42,7 @@ bool Player_Berserker::Endures() const {
 
 void Player_Berserker::HP(int value) {
     Player::HP(value);
-    if (HP() == 1 && HasUltimateA() && !glassBarriorObject->IsOn()) Run(&Player_Berserker::UltimateSkillBarrior);
-}
-
-Routine Player_Berserker::UltimateSkillBarrior() {
-    glassBarriorObject->SwitchOn();
-    Finally over([this] { glassBarriorObject->SwitchOff(); });
-    co_await Seconds(barrierTime);
+    if (HP() == 1 && HasUltimateA()) RaiseBarrierFor(barrierTime);
 }
 
 // He stands still until the whole swing is done.
