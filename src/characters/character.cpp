@@ -20,7 +20,7 @@ COMPONENT(Character)
 namespace {
 constexpr int frontOrder = 1000, rowOrder = 10;
 constexpr BlinkType defaultFlash{Color::White, 1, 3};
-constexpr float forceMoveFlash = 0.33f, hitAlertTime = 0.5f;
+constexpr float forceMoveFlash = 0.33f;
 constexpr float swordDelay = 0.3f;                   // until the black light sword strikes
 
 // What ails a character shows in its colour; the first that applies wins.
@@ -61,8 +61,7 @@ void Character::SetHP(int value) {
 }
 
 void Character::SetShield(int value) {
-    bool isBerserker = thisPlayer && thisPlayer->playerType == PlayerType::Berserker;  // he never holds one
-    if (!isBerserker) _shield = value;
+    if (!thisPlayer || thisPlayer->HasShield()) _shield = value;
     HPChange();
 }
 
@@ -190,11 +189,7 @@ void Character::BlinkForceMove(float timer, Color color) {
 }
 
 void Character::HitAlert() {
-    if (!IsHero(*this)) return;
-    auto& alert = *Singletons::uiManager->hitAlertImage;
-    Tweens::Kill(alert);
-    alert.Color(Color::White);
-    Tweens::Fade(alert, 0, hitAlertTime);
+    if (IsHero(*this)) Singletons::uiManager->AlertHit();
 }
 
 Routine Character::BlinkCoroutine(int index) {

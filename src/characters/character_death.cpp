@@ -54,8 +54,7 @@ Routine Character::Revive(int hp) {
     thisAnimator->Bool("Revive", true);
     thisAnimator->Play("Revive");
     co_await AnimationEnd(thisAnimator, "Revive");
-    bool standsByShield = thisPlayer && thisPlayer->playerType == PlayerType::DarkSwordMan;
-    standsByShield ? SetShield(hp) : SetHP(hp);
+    !thisPlayer || thisPlayer->HasLife() ? SetHP(hp) : SetShield(hp);
     if (ThisNode) object().Position(ThisNode->position);
     if (thisPlayer) thisPlayer->ReadyAgain();
     BlinkAll(1);

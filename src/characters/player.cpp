@@ -8,9 +8,6 @@
 #include "engine/base/finally.h"
 #include "engine/device/device.h"
 #include "engine/device/store.h"
-#include "engine/time/tween.h"
-#include "engine/widgets/slider.h"
-#include "engine/widgets/text.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "heroes/player_attack.h"
@@ -27,14 +24,12 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
-#include "ui/ui_manager.h"
 
 COMPONENT(Player)
 
 using namespace MyMath;
 
 namespace {
-constexpr float gaugeTime = 0.5f;                    // the bars follow within this time
 constexpr float backAttackTime = 10;
 constexpr int maxDamage = 99999;
 constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 10, mostVampireRate = 10;
@@ -60,6 +55,11 @@ void GrantPassive(const List<AlterType>& relics, int choice) {
 }  // namespace
 
 const PlayerData& Player::Data() const { return *_data; }
+std::pair<int, int> Player::Share(int life, int shield) const {
+    if (!HasLife()) return {0, life + shield};
+    if (!HasShield()) return {life + shield, 0};
+    return {life, shield};
+}
 Ref<SpriteRenderer> Player::SkillGaugeRenderer() const { return skillGauge ? skillGauge->Get<SpriteRenderer>() : nullptr; }
 
 void Player::Create() {
@@ -89,7 +89,7 @@ void Player::Init() {
     AnimaitonSpeedInit();
 
     // Past the rules: the gate may be closed.
-    if (playerType != PlayerType::Berserker) _shield = StartShield();
+    if (HasShield()) _shield = StartShield();
     _hp = GetMaxHP();
     HPChange();
 }
@@ -99,7 +99,7 @@ int Player::StartShield() const {
     int shield = Data().Shield + levelPlusShield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
     if (Singletons::gridManager->IsAbyss()) shield += Singletons::priestManager->PlayerShield;
     shield += Singletons::treasureManager->PlusShield + shop.purchaseShield;
-    return playerType == PlayerType::DarkSwordMan ? shield + shop.purchaseHP : shield;
+    return HasLife() ? shield : shield + shop.purchaseHP;
 }
 
 void Player::LevelInit() {
@@ -173,34 +173,13 @@ void Player::ReadyAgain() {
     if (Relics().IsSatellite) satellite->SwitchOn();
 }
 
-// The display.
-
-void Player::PlayerHPSetting() {
-    if (_hp > GetMaxHP()) return SetHP(GetMaxHP());  // which comes back here
-    auto& ui = *Singletons::uiManager;
-    ui.hpSlider->maximum = float(GetMaxHP());
-    Tweens::Kill(*ui.hpSlider);
-    Tweens::Slide(*ui.hpSlider, float(HP()), gaugeTime);
-    ShowShields();
-    std::string text = std::to_string(HP()) + "/" + std::to_string(GetMaxHP());
-    ui.heartText->text = Shield() > 0 ? text + "(" + std::to_string(Shield()) + ")" : text;
-}
-
-// The row of shields grows by copies of its first one.
-void Player::ShowShields() {
-    auto& shields = Singletons::uiManager->shields;
-    if (shields.empty()) return;
-    while (shields.Count() < Shield()) shields.push_back(Singletons::uiManager->AddShieldIcon());
-    for (int i = 0; i < shields.Count(); ++i) shields[i]->Switch(i < Shield());
-}
-
 // Derived stats.
 
 int Player::GetMaxHP() {
-    int least = playerType == PlayerType::DarkSwordMan ? 0 : 1;
+    int least = HasLife() ? 1 : 0;
     if (Relics().IsDevilPledge || Relics().IsAngelicDevotion || Relics().IsPhoenixFeather) return least;
     int sum = MaxHP + levelPlusHP + Relics().PlusMaxHP() + Singletons::priestManager->PlayerHP + Singletons::treasureManager->PlusHP;
-    if (playerType != PlayerType::DarkSwordMan) sum += Singletons::monsterShopManager->purchaseHP;
+    if (HasLife()) sum += Singletons::monsterShopManager->purchaseHP;
     return std::max(sum, least);
 }
 
@@ -306,7 +285,7 @@ void Player::ResetCheckPoint() {
 }
 
 void Player::RefillShield() {
-    if (playerType != PlayerType::Berserker) SetShield(StartShield());
+    if (HasShield()) SetShield(StartShield());
 }
 void Player::Refill() {
     RefillShield();

@@ -23,15 +23,16 @@ constexpr int revivesOffered = 5, revivesInArcade = 2;
 constexpr float deathPicture = 0.35f, fallPicture = 0.5f;  // seconds until it is taken
 enum ReviveAnswer { None, GivesUp, Revives };
 
-bool GaveUp() { return Singletons::infomation->BeHit == "GiveUp"; }
 void TakePicture(float delay) { Singletons::screenShot->Run(&ScreenShot::TakeScreenShot, delay); }
 }  // namespace
 
 // Dying.
 
+bool Player::GaveUp() const { return Singletons::infomation->BeHit == "GiveUp"; }
+
 bool Player::IsSaved() {
     if (IsDrop || GaveUp() || !Singletons::buffDebuffManager->Rescue()) return false;
-    playerType == PlayerType::DarkSwordMan ? SetShield(1) : SetHP(1);
+    HasLife() ? SetHP(1) : SetShield(1);
     BlinkAll(0);
     return true;
 }
@@ -96,7 +97,6 @@ void Player::GameOver() {
     Keep(nullptr);
     if (Tutorials::IsScene()) return Singletons::gameManager->LoadScene(Scenes::Active());
     ThisNode->tile->character = nullptr;
-    Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::soundManager->BGMPlay({});
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->gameOverSFX);
     Singletons::gameManager->FloorStart.Take(ClosedBy::Death);
@@ -136,8 +136,8 @@ void Player::SufferFall() {
 // Whence he came, beside the pit, at the entrance, or else on any free floor.
 Shared<Node> Player::ReturnCell() const {
     auto spawnAround = [](const Node& cell) -> Shared<Node> {
-        for (auto& side : {cell.GetUpperNode(), cell.GetUnderNode(), cell.GetLeftNode(), cell.GetRightNode()})
-            if (side && side->tile->IsSpawnTile()) return side;
+        for (auto side : straightWays)
+            if (auto beside = cell.GetNode(side); beside && beside->tile->IsSpawnTile()) return beside;
         return nullptr;
     };
     if (PrevNode->tile->IsSpawnTile()) return PrevNode;

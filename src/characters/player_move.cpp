@@ -221,5 +221,5 @@ void PlayerMove::Bump() {
 void PlayerMove::SpongeRoll() {
     auto& relics = Relics();
     if (!relics.IsSponge || !Random::Chance(relics.data.SpongeHpRate)) return;
-    if (Hero().playerType == PlayerType::DarkSwordMan || Hero().HP() < Hero().GetMaxHP()) Hero().Gain({.life = relics.data.SpongeHp});
+    if (!Hero().HasLife() || Hero().HP() < Hero().GetMaxHP()) Hero().Gain({.life = relics.data.SpongeHp});
 }

@@ -15,8 +15,6 @@
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr Direction sides[] = {Direction::Up, Direction::Down, Direction::Left, Direction::Right};
-
 std::string OfferText(const Trap_Alter& altar) {
     // Only a fixed altar says what it holds.
     if (altar.ShowsOffer()) return UIManager::RelicInfo(altar.selectedAlterType);
@@ -25,7 +23,8 @@ std::string OfferText(const Trap_Alter& altar) {
 }
 }  // namespace
 
-// Each frame: the bars of enemies whom the player knows from his book.
+// Each frame, for whoever stands beside the hero: the bar of a kind that the player knows from his book, no red eyes, for
+// they show him from afar, and a spark of the static relic.
 void PlayerMove::ConnectEnemyCheck() {
     auto& relics = *Singletons::buffDebuffManager;
     for (auto& enemy : connectEnemies) {
@@ -37,7 +36,7 @@ void PlayerMove::ConnectEnemyCheck() {
     if (connectGhostCore) connectGhostCore->SetRedEye(relics.IsRedEye);
     connectGhostCore = nullptr;
     if (!Hero().ThisNode) return;
-    for (Direction side : sides) {
+    for (Direction side : straightWays) {
         auto cell = Hero().ThisNode->GetNode(side);
         if (cell && cell->tile->IsCharacter() && cell->tile->character->thisEnemy)
             connectEnemies.AddOnce(cell->tile->character->thisEnemy);
@@ -60,7 +59,7 @@ void PlayerMove::ConnectCheck() {
     auto altarsBefore = std::exchange(connectAlters, {});
     auto peopleBefore = std::exchange(connectNPCs, {});
     if (!Hero().ThisNode) return;
-    for (Direction side : sides) {
+    for (Direction side : straightWays) {
         auto cell = Hero().ThisNode->GetNode(side);
         if (!cell || !cell->tile->triggerObj) continue;
         Object& thing = *cell->tile->triggerObj;

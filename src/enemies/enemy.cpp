@@ -10,7 +10,6 @@
 #include "engine/base/random.h"
 #include "engine/objects/layers.h"
 #include "engine/time/tween.h"
-#include "engine/widgets/slider.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "loot/balance_alter_manager.h"
@@ -20,7 +19,6 @@
 #include "modes/dungeon_master_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
-#include "ui/ui_manager.h"
 
 #include <glm/geometric.hpp>
 
@@ -102,10 +100,7 @@ void Enemy::Enable() {
     if (Singletons::gridManager->isBossMap && RulesHalls()) isBoss = true;
     Character::Enable();
     if (isBoss) {
-        auto& ui = *Singletons::uiManager;
-        ui.bossHPGauge->maximum = float(HP());
-        ui.bossHPGauge->Value(float(HP()));
-        ui.bossHPGaugeObject->SwitchOn();
+        Singletons::gameManager->BossAppears(this);
     } else {
         TakeBalanceAltar();
         EnemyHPSetting();                  // a hand that has grown again is whole
@@ -145,10 +140,7 @@ void Enemy::LeaveRoomLists() {
 }
 
 void Enemy::EnemyHPSetting() {
-    if (isBoss)
-        Tweens::Slide(*Singletons::uiManager->bossHPGauge, float(HP()), barTime);
-    else if (hpBarGauge)
-        Tweens::ScaleX(*hpBarGauge, std::clamp(float(HP()) / float(MaxHP), 0.0f, 1.0f), barTime);
+    if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, std::clamp(float(HP()) / float(MaxHP), 0.0f, 1.0f), barTime);
 }
 
 void Enemy::Direction(::Direction value) {

@@ -21,7 +21,6 @@
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
 #include "run/screen_shot.h"
-#include "ui/ui_manager.h"
 
 namespace {
 constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
@@ -74,9 +73,6 @@ void Enemy::CommonDies() {
 
 void Enemy::BossDies() {
     auto& grid = *Singletons::gridManager;
-    Tweens::Slide(*Singletons::uiManager->bossHPGauge, 0, barTime).Then(this, [] {
-        Singletons::uiManager->bossHPGaugeObject->SwitchOff();
-    });
     Singletons::screenShot->Run(&ScreenShot::TakeScreenShot, lastPicture);
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
@@ -131,7 +127,7 @@ void Enemy::ShowBossClear() {
         });
     Singletons::objectPoolManager->PopFromPool(Particles::BossKill, object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossClearSFX);
-    Singletons::uiManager->ShowBossClear();
+    Singletons::gameManager->BossFightWon();
     if (!Singletons::gameManager->IsSlowMotion()) return;
     Time::Scale(slowScale);
     Tweens::Timer(Singletons::gameManager.Raw(), slowTime).Id("BossClear").Then(Singletons::gameManager.Raw(), [] {

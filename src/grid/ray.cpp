@@ -31,6 +31,6 @@ void Ray::ShowToWall(Particles kind, const Node& first, Direction direction, Vec
 }
 void Ray::ShowFour(Particles kind, const Node& middle, bool isSlanting, Vec2 raised) {
     using enum Direction;
-    for (Direction side : isSlanting ? std::array{UpLeft, UpRight, DownLeft, DownRight} : std::array{Up, Down, Left, Right})
+    for (Direction side : isSlanting ? std::array{UpLeft, UpRight, DownLeft, DownRight} : straightWays)
         ShowToWall(kind, middle, side, raised);
 }

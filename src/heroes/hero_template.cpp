@@ -21,12 +21,13 @@ Value Expand(const Value& record) {
 
     Json children = Json::array();
     for (int i = 0; i < hero.value("skins", 2); ++i) {
-        std::string skin = "Skin" + std::to_string(i), look = i == 0 ? "" : "_skin" + std::to_string(i);
-        own["playerSkins"].push_back({{"skinObject", skin}, {"skinRenderer", skin}, {"skinAnimator", skin}});
+        std::string skin = "Skin" + std::to_string(i), picture = hero.value("picture", file);
+        if (i > 0) picture += "_skin" + std::to_string(i);
+        own["playerSkins"].push_back({{"skinObject", skin}, {"skinRenderer", skin}, {"skinAnimator", skin}, {"picture", picture}});
         children.push_back({{"name", skin},
                             {"on", i == 0},
                             {"components",
-                             {{"SpriteRenderer", {{"sprite", hero.value("picture", file) + look}}},
+                             {{"SpriteRenderer", {{"sprite", picture}}},
                               {"Animator", {{"data", hero.value("animator", "hero")}}},
                               {type + "_Attack", Json::object()}}}});
     }

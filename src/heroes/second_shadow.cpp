@@ -18,7 +18,7 @@ void SecondShadow::Enable() {
 
 void SecondShadow::ShadowAttack(const Shared<Node>& target, Direction direction) {
     attackNode_ = nullptr;
-    for (Direction side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right}) {
+    for (Direction side : straightWays) {
         auto beside = cell_->GetNode(side);
         if (!beside) continue;
         bool isTarget = target && beside->index == target->index, isEnemy = beside->tile->IsCharacter();

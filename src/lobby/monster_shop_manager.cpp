@@ -37,6 +37,19 @@ Object& Room() { return Singletons::gridManager->curMap->object(); }
 
 bool IsHeart(MonsterShopItemType item) { return IsOneOf(item, HP1, HP2, HP3); }
 
+// What strengthens the hero himself; nothing for other things.
+Gift GiftOf(MonsterShopItemType item) {
+    switch (item) {
+        case HP1:
+        case HP2:
+        case HP3: return {.life = int(item) - int(HP1) + 1};
+        case MaxHP1: return {.life = 1, .orAttack = true};
+        case Shield2: return {.shield = 2, .orAttack = true};
+        case Shield4: return {.shield = 4, .orAttack = true};
+        default: return {};
+    }
+}
+
 // No stone that can't grow, and no token out of season.
 bool IsOffered(MonsterShopItemType item) {
     if (item >= StoneA && item <= StoneH) {
@@ -56,7 +69,9 @@ MonsterShopItemType Draw(List<MonsterShopItemType>& pool) {
 int MonsterShopManager::PriceOf(MonsterShopItemType item) { return All().prices[item]; }
 
 bool MonsterShopManager::IsSoldOut(const MonsterShopList& slot) const {
-    return slot.isPurchase || (IsHeart(slot.itemType) && Hero().playerType == PlayerType::DarkSwordMan);
+    Gift gift = GiftOf(slot.itemType);
+    bool isForHim = gift.life || gift.shield;
+    return slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife()) || (isForHim && !Hero().Takes(gift));
 }
 
 // The stock.
@@ -109,20 +124,20 @@ void MonsterShopManager::GetItem(MonsterShopList& slot) {
     slot.isPurchase = true;
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->itemPurchaseSFX);
     if (IsHeart(slot.itemType))
-        Item::Receive(ItemType::Heart, int(slot.itemType) - int(HP1) + 1);
+        Item::Receive(ItemType::Heart, GiftOf(slot.itemType).life);
     else if (IsOneOf(slot.itemType, MaxHP1, Shield2, Shield4))
-        Strengthen(slot.itemType);
+        Strengthen(GiftOf(slot.itemType));
     else
         Item::Receive(*Convert<ItemType>(slot.itemType), 1);
     StockChange();
 }
 
 // It lasts for the run, also past the gate, where the hero is made anew.
-void MonsterShopManager::Strengthen(MonsterShopItemType item) {
-    int shield = item == Shield4 ? 4 : item == Shield2 ? 2 : 0;
-    int& bought = shield ? purchaseShield : purchaseHP;
-    int before = bought;
-    bought += shield ? shield : 1;
-    bool grows = Hero().Gain({.life = shield ? 0 : 1, .shield = shield, .orAttack = true});
-    if (!grows || Singletons::buffDebuffManager->IsDevilPledge) bought = before;
+void MonsterShopManager::Strengthen(const Gift& gift) {
+    auto& relics = *Singletons::buffDebuffManager;
+    if (Hero().Takes(gift) && !relics.IsDevilPledge) {  // which makes strength of it
+        purchaseHP += gift.life;
+        purchaseShield += gift.shield;
+    }
+    relics.HeartTaken(Hero().Gain(gift), gift.life);
 }

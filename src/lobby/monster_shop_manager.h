@@ -8,6 +8,8 @@
 #include "engine/base/list.h"
 #include "lobby/monster_shop_item_type.h"
 
+struct Gift;
+
 class MonsterShopManager : public Singleton<MonsterShopManager, Singletons::monsterShopManager> {
 public:
     struct MonsterShopList {
@@ -36,7 +38,7 @@ public:
 private:
     void Roll(const List<MonsterShopItemType>& forGold, const List<MonsterShopItemType>& forVideo);
     void GetItem(MonsterShopList& slot);
-    void Strengthen(MonsterShopItemType item);
+    void Strengthen(const Gift& gift);
 
     std::pair<int, int> checkPoint_{};
 };

@@ -36,7 +36,7 @@ void BalanceAlterManager::Roll() {
     if (BalanceType != BalanceAlterType::Total) return;
     std::vector<BalanceAlterType> kinds;
     for (BalanceAlterType kind : KindsOf<BalanceAlterType>())
-        if (kind != BalanceAlterType::PlayerShield || Singletons::gameManager->selectedPlayerType != PlayerType::Berserker)
+        if (kind != BalanceAlterType::PlayerShield || Singletons::gameManager->CurPlayer()->HasShield())
             kinds.push_back(kind);
     BalanceType = Random::Pick(kinds);
 }
@@ -109,13 +109,13 @@ void BalanceAlterManager::Curse(Player& hero) {
 
 // Less room for life costs only what no longer fits. Whoever lives by his shield alone loses that.
 void BalanceAlterManager::CurseHP(Player& hero) {
-    if (hero.playerType == PlayerType::DarkSwordMan) return void(hero.Lose({.amount = curseHP, .cause = cause}));
+    if (!hero.HasLife()) return void(hero.Lose({.amount = curseHP, .cause = cause}));
     hero.MaxHP -= curseHP;
     hero.HPChange();
 }
 
 void BalanceAlterManager::CurseShield(Player& hero) {
-    int held = hero.playerType == PlayerType::Berserker ? hero.HP() - 1 : hero.Shield();
+    int held = hero.HasShield() ? hero.Shield() : hero.HP() - 1;
     hero.Lose({.amount = std::min(curseShield, held), .cause = cause});
 }
 

@@ -114,8 +114,7 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
 void Drops::CampFire() {
     constexpr Vec2 middle(4, 4);
     auto cell = Singletons::gridManager->GetNode(middle);
-    if (cell && !cell->tile->IsFloorTileEnemy())
-        cell = Item::FreeCellBeside(*cell, {Direction::Up, Direction::Down, Direction::Left, Direction::Right});
+    if (cell && !cell->tile->IsFloorTileEnemy()) cell = Item::FreeCellBeside(*cell, straightWays);
     if (!cell) return;
     auto& room = *Singletons::gridManager->curMap;
     Object& fire = Singletons::objectPoolManager->PopFromPool(Pooled::CampFire, cell->position, [&](Object& made) {

@@ -92,14 +92,14 @@ void Item::LeaveBlockedCell() {
     const Tile& tile = *thisNode->tile;
     bool isBlocked = tile.TileTrigger == TileTrigger::Obstacle ? bool(tile.triggerObj) : tile.TileTrigger == TileTrigger::PlayerSelect;
     if (!isBlocked) return;
-    auto cell = FreeCellBeside(*thisNode, {Direction::Up, Direction::Left, Direction::Right, Direction::Down});
+    auto cell = FreeCellBeside(*thisNode, std::array{Direction::Up, Direction::Left, Direction::Right, Direction::Down});
     if (!cell) return;
     thisNode = cell;
     Tweens::Move(object(), cell->position, makeWayTime);
     if (shownLay_) Tweens::Move(*shownLay_, cell->position, makeWayTime);
 }
 
-Shared<Node> Item::FreeCellBeside(const Node& cell, std::initializer_list<Direction> order) {
+Shared<Node> Item::FreeCellBeside(const Node& cell, std::span<const Direction> order) {
     auto fits = [](const Shared<Node>& near) { return near && near->tile->IsFloorTileEnemy(); };
     for (auto direction : order)
         if (auto near = cell.GetNode(direction); fits(near)) return near;

@@ -1,5 +1,7 @@
 // Something to pick up: it springs out of its cell, lands, may fly to the hero, and is taken when he touches it.
 #pragma once
+#include <span>
+
 #include "characters/direction.h"
 #include "core/pools/pool_kinds.h"
 #include "engine/base/shared.h"
@@ -24,7 +26,7 @@ public:
     static void Receive(ItemType type, int value);
 
     // A cell on which something can lie: the first beside this one in that order, else any at its corners.
-    static Shared<Node> FreeCellBeside(const Node& cell, std::initializer_list<Direction> order);
+    static Shared<Node> FreeCellBeside(const Node& cell, std::span<const Direction> order);
 
     Shared<Node> ThisNode() const { return thisNode; }
     bool IsMagnetPossible() const;

@@ -21,43 +21,9 @@ constexpr float essenceExperience = 30;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 
-void Buffet(Player& hero) {
-    if (Relics().IsBuffet && hero.playerType != PlayerType::DarkSwordMan && Random::Chance(Relics().data.BuffetRate))
-        hero.Gain({.life = 1, .maximum = MaxLife::Grows});
-}
-
-// A heart also hardens who has a purple one.
-void PurpleHeart(Player& hero) {
-    if (!Relics().IsPurpleHeart || hero.playerType == PlayerType::Berserker || !hero.Gain({.shield = 1})) return;
-    Relics().SynergyEffectCenter(SynergyType::PurpleHeart);
-    Relics().SynergyEffectIcon(SynergyType::PurpleHeart);
-}
-
-// Every second heart makes him stronger.
-void CountNatureForce() {
-    if (!Relics().IsNatureForce || ++Relics().NatureForceCount % 2) return;
-    Relics().NatureForceCount = 0;
-    Relics().NatureForcePlusAttack += Relics().data.NatureForceAttackPlus;
-}
-
-void TakeHeart(Player& hero, int life) {
-    auto& sounds = *Singletons::soundManager;
-    if (hero.playerType != PlayerType::DarkSwordMan && hero.Gain({.life = life})) {
-        if (life <= smallHeart) Buffet(hero);
-        PurpleHeart(hero);
-    }
-    sounds.PlayOneShotSFX(sounds.getHeartSFX);
-    if (life <= smallHeart) CountNatureForce();
-}
-
-void TakeHeartSlot(Player& hero) {
-    auto& sounds = *Singletons::soundManager;
-    if (hero.Gain({.life = 1, .maximum = MaxLife::Grows, .orAttack = true})) {
-        Buffet(hero);
-        PurpleHeart(hero);
-    }
-    sounds.PlayOneShotSFX(sounds.getHeartSFX);
-    CountNatureForce();
+void TakeHeart(bool reached, bool isSmall) {
+    Relics().HeartTaken(reached, isSmall);
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getHeartSFX);
 }
 
 void TakeAbyssEssence() {
@@ -77,8 +43,8 @@ void Item::Receive(ItemType type, int value) {
     Player& hero = *Singletons::gameManager->CurPlayer();
     auto& sounds = *Singletons::soundManager;
     switch (type) {
-        case Heart: return TakeHeart(hero, value);
-        case HeartSlot: return TakeHeartSlot(hero);
+        case Heart: return TakeHeart(hero.HasLife() && hero.Gain({.life = value}), value <= smallHeart);
+        case HeartSlot: return TakeHeart(hero.Gain({.life = 1, .maximum = MaxLife::Grows, .orAttack = true}), true);
         case SpiritCore:
         case ArcadeCoin:
         case WeeklyTicket:
@@ -129,7 +95,6 @@ void Item::TakeGold(Player& hero) {
     Singletons::gameManager->stageGetGold += itemValue;
     Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, itemValue);
     sounds.PlayOneShotSFX(sounds.getGoldSFX);
-    if (Relics().IsBloodyCoin && hero.playerType != PlayerType::DarkSwordMan &&
-        float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
+    if (Relics().IsBloodyCoin && hero.HasLife() && float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
         hero.Gain({.life = 1});
 }

@@ -32,9 +32,9 @@ constexpr int debuffDamage = -1;
 
 // These heroes have no use for the one and get the other.
 MysticCardType Fitting(MysticCardType kind) {
-    PlayerType hero = Singletons::gameManager->selectedPlayerType;
-    if (kind == HPRecovery && hero == PlayerType::DarkSwordMan) return Shield;
-    if (kind == Shield && hero == PlayerType::Berserker) return HPRecovery;
+    const Player& hero = *Singletons::gameManager->CurPlayer();
+    if (kind == HPRecovery && !hero.HasLife()) return Shield;
+    if (kind == Shield && !hero.HasShield()) return HPRecovery;
     return kind;
 }
 

@@ -62,13 +62,10 @@ void TreasureManager::Update() {
     if (isDue != buffOn_) isDue ? BuffOn() : BuffOff();
 }
 
-// Some heroes have no life or no shield of their own: they get all of it as the other.
 void TreasureManager::BuffOn() {
     buffOn_ = true;
     auto& [life, shield, shieldRate] = favour_;
-    PlayerType hero = Hero().playerType;
-    PlusHP = hero == PlayerType::DarkSwordMan ? 0 : hero == PlayerType::Berserker ? life + shield : life;
-    PlusShield = hero == PlayerType::Berserker ? 0 : hero == PlayerType::DarkSwordMan ? life + shield : shield;
+    std::tie(PlusHP, PlusShield) = Hero().Share(life, shield);
     PlusShieldRate = shieldRate;
     Hero().HP(Hero().HP() + PlusHP);
     Hero().Shield(Hero().Shield() + PlusShield);
@@ -81,9 +78,8 @@ void TreasureManager::BuffOff() {
     int life = std::exchange(PlusHP, 0), shield = std::exchange(PlusShield, 0);
     PlusShieldRate = 0;
     if (Singletons::gridManager->curMap->mapType == MapType::MapLobby) {
-        bool livesByShield = Hero().playerType == PlayerType::DarkSwordMan;
         if (life > 0) Hero().SetHP(std::max(Hero().HP() - life, 1));
-        Hero().SetShield(std::max(Hero().Shield() - shield, livesByShield ? 1 : 0));
+        Hero().SetShield(std::max(Hero().Shield() - shield, Hero().HasLife() ? 0 : 1));
     }
     if (Hero().HP() > Hero().GetMaxHP()) Hero().SetHP(Hero().GetMaxHP());
     Change();

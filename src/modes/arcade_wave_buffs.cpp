@@ -79,7 +79,7 @@ void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
         case StoneStat: {
             arcade.ArcadeStoneArtifactStatRate = std::min(arcade.ArcadeStoneArtifactStatRate + value, 1.0f);
             int shield = Singletons::artifactManager->artifactShield + Singletons::artifactManager->stoneShield;
-            if (hero.playerType != PlayerType::Berserker)
+            if (hero.HasShield())
                 hero.Gain({.shield = MyMath::Math::FloorToInt(arcade.ArcadeStoneArtifactStatRate * float(shield))});
             return;
         }

@@ -53,13 +53,14 @@ int AlterBook::NextBanPrice() const {
     return bought < banPlusNeedGold.Count() ? banPlusNeedGold[bought] : 0;
 }
 
-void AlterBook::PlusBanCount() {
+bool AlterBook::PlusBanCount() {
     Store::OneWrite purchase;
     int price = NextBanPrice();
-    if (!price || !Purse::Pay(ItemType::Gold, price)) return;
+    if (!price || !Purse::Pay(ItemType::Gold, price)) return false;
     int& before = Singletons::infomation->CheckPointGold;  // the place stays his when he goes back to a camp fire
     before = std::max(before - price, 0);
     Relics().AddBanPlace();
+    return true;
 }
 
 void AlterBook::GrantBanUpgrade() {

@@ -14,7 +14,7 @@ public:
     void RewardGetNewAlterAD();            // the video was seen to its end
 
     int NextBanPrice() const;              // 0 when there is room enough
-    void PlusBanCount();
+    bool PlusBanCount();
     void GrantBanUpgrade();                // once, to whoever has beaten the dungeon's master
 
 private:

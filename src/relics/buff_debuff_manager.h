@@ -27,6 +27,7 @@ public:
     // Values with rules behind them.
     int PlusMaxHP() const { return plusMaxHP_; }
     void PlusMaxHP(int value);              // the hero's display follows
+    int lifeGiven = 0;                      // room for life that whatever is going now has given him
     int AnvilPlusAttack() const { return anvilPlusAttack_; }
     void AnvilPlusAttack(int value);        // at most 20
     int HolyWaterPlusAttack() const { return holyWaterPlusAttack_; }
@@ -59,6 +60,7 @@ public:
     void MapChangeInit();                   // the hero leaves a room
     void ChangeMap();                       // and has entered one
     void PocketOn();                        // a room was cleared
+    void HeartTaken(bool reached, bool isSmall);  // or a shield, which isn't; did it do him any good?
 
     bool Rescue();                          // does a relic keep the dying hero on his feet?
     int Revival();                          // hit points with which one brings the dead hero back, or 0

@@ -32,7 +32,7 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
         return false;
     }
     if (relic == Charm && IsInsurancePolicy && IsRevenge) return false;
-    if (IsOneOf(relic, LastLeaf, BloodPack) && Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan) return false;
+    if (IsOneOf(relic, LastLeaf, BloodPack) && !Singletons::gameManager->CurPlayer()->HasLife()) return false;
     if (HoldsAny(RuleOf(relic).notOfferedWith)) return false;
     return Singletons::arcadeManager->ArcadeAlterCheck(relic);
 }
@@ -40,11 +40,14 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
 // The relic works from here on; synergies are the caller's to test.
 void BuffDebuffManager::Give(AlterType relic, int index, bool rainbow) {
     bool works = Works(relic), fits = index >= 0 && index < relics.Count();
-    relics.insert(fits ? relics.begin() + index : relics.end(), {relic, works, rainbow});
+    if (!fits) index = relics.Count();
+    relics.insert(relics.begin() + index, {relic, works, rainbow});
     if (!works) return;
+    int before = PlusMaxHP();
     if (RelicFlag flag = FlagOf(relic)) this->*flag = true;
     for (auto& step : RuleOf(relic).steps)
         if (step.on) step.on(*this);
+    relics[index].life = PlusMaxHP() - before;
 }
 
 void BuffDebuffManager::TakeAway(int index) {
@@ -52,6 +55,7 @@ void BuffDebuffManager::TakeAway(int index) {
     relics.erase(relics.begin() + index);
     if (!held.works) return;
     if (RelicFlag flag = FlagOf(held.kind)) this->*flag = false;
+    lifeGiven = held.life;
     for (auto& step : RuleOf(held.kind).steps)
         if (step.off) step.off(*this);
 }

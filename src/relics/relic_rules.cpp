@@ -22,22 +22,20 @@ constexpr float bluePotionRate = 0.7f, leastLight = 0.4f;
 // The way some relics are paid for: the hero hurts himself, but doesn't die of it.
 void PayWithLife(BuffDebuffManager& relics, int price) {
     Player& hero = *relics.curPlayer;
-    bool isDark = Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan;
-    int life = isDark ? hero.Shield() : hero.HP();
+    int life = hero.HasLife() ? hero.HP() : hero.Shield();
     if (life > price) {
-        isDark ? hero.SetShield(life - price) : hero.SetHP(life - price);
+        hero.HasLife() ? hero.SetHP(life - price) : hero.SetShield(life - price);
         hero.HPReduce();
-    } else if (life >= 1 && (!isDark || hero.HP() == 0)) {
-        isDark ? hero.Shield(1) : hero.HP(1);
+    } else if (life >= 1 && (hero.HasLife() || hero.HP() == 0)) {
+        hero.HasLife() ? hero.HP(1) : hero.Shield(1);
     }
 }
 
 // One point of life remains, of the kind that the hero lives on.
 void LeaveOnePoint(BuffDebuffManager& relics) {
     Player& hero = *relics.curPlayer;
-    bool isDark = hero.playerType == PlayerType::DarkSwordMan;
-    isDark ? hero.SetShield(1) : hero.SetHP(1);
-    isDark ? hero.SetHP(0) : hero.SetShield(0);
+    hero.HasLife() ? hero.SetHP(1) : hero.SetShield(1);
+    hero.HasLife() ? hero.SetShield(0) : hero.SetHP(0);
 }
 
 // However many patches cover his eyes, the hero sees his surroundings.
@@ -50,14 +48,14 @@ void BreakMirror(BuffDebuffManager& relics) {
     int gain = relics.data.BrokenMirrorPlusShield, price = relics.data.BrokenMirrorReduceMaxHp;
     Player& hero = *relics.curPlayer;
     if (!relics.IsDevilPledge && !relics.IsPhoenixFeather) {
-        if (hero.playerType == PlayerType::DarkSwordMan) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
+        if (!hero.HasLife()) return hero.SetShield(std::max(hero.Shield() + gain - price, 1));
         relics.PlusMaxHP(relics.PlusMaxHP() - price);
         if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
     }
     hero.Gain({.shield = gain, .orAttack = true});
 }
 
-// Life and shield together, or neither. The ancient shield makes the berserker grow by both.
+// Life and shield together, or neither. The ancient shield gives who has no shield both as life.
 void GainBoth(BuffDebuffManager& relics, int life, int shield) {
     Player& hero = *relics.curPlayer;
     if (hero.Gain({.life = life, .maximum = MaxLife::GrowsWithRelic, .orAttack = true})) hero.Gain({.shield = shield, .orAttack = true});
@@ -65,14 +63,12 @@ void GainBoth(BuffDebuffManager& relics, int life, int shield) {
 void GainAncientShield(BuffDebuffManager& relics) {
     Player& hero = *relics.curPlayer;
     int life = relics.data.AncientShieldMaxHP, shield = relics.data.AncientShieldPlusShield;
-    if (hero.playerType != PlayerType::Berserker) return GainBoth(relics, life, shield);
+    if (hero.HasShield()) return GainBoth(relics, life, shield);
     hero.Gain({.life = life + shield, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
 }
-auto LoseMaxHP(int D::*amount) {
-    return [=](BuffDebuffManager& relics) {
-        if (Singletons::gameManager->selectedPlayerType != PlayerType::DarkSwordMan)
-            relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
-    };
+void LoseAncientShield(BuffDebuffManager& relics) {  // what it gave in place of a shield stays, as a shield would
+    relics.lifeGiven = std::min(relics.lifeGiven, relics.data.AncientShieldMaxHP);
+    TakeLifeBack(relics);
 }
 
 RelicStep AttackUp(int D::*amount) {
@@ -146,19 +142,17 @@ const std::map<AlterType, RelicRule> relicRules = {
     {GoldenKey, {{}, {&E::IsMasterKey}, true}},
     {LastLeaf, {{Do([](auto& relics) { relics.FollowHitPoints(relics.curPlayer->HP(), relics.curPlayer->Shield()); })}}},
 
-    {BrokenMirror, {{Do(BreakMirror, [](auto& relics) {
-        if (Singletons::gameManager->selectedPlayerType != PlayerType::DarkSwordMan) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.BrokenMirrorReduceMaxHp);
-    })}}},
+    {BrokenMirror, {{Do(BreakMirror, TakeLifeBack)}}},
     {CatClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CatClawsAttackDelayRate), AttackSpeedChanges()}}},
     {CheetahClaws, {{Multiply(&E::PlusAttackDelayRate, &D::CheetahClawsAttackDelayRate), AttackSpeedChanges()}}},
     {Binary, {{Add(&E::PlusAttackDamage, &D::BinaryAttackDebuff)}}},
-    {AncientShield, {{Do(GainAncientShield, LoseMaxHP(&D::AncientShieldMaxHP)),
+    {AncientShield, {{Do(GainAncientShield, LoseAncientShield),
                       Blocks(&E::ShieldRate, &D::AncientShieldRate)}}},
     {Barrier, {{GainLife(&D::BarrierMaxHP)}}},
     {GhostSword, {{}, {&E::IsSpiritHandAxe}}},
     {HandAxe, {{LoseLife(&D::HandAxeReduceMaxHP), Add(&E::PlusAttackDamage, &D::HandAxeAttackBuff)}, {&E::IsSpiritHandAxe}}},
-    {CrossBomb, {{Add(&E::AttackDamageRate, &D::CrossBombAttackBuffRate)}}},
-    {CrossBombX, {{Add(&E::AttackDamageRate, &D::CrossBombXAttackBuffRate)}}},
+    {CrossBomb, {{Weaken(&D::CrossBombAttackBuffRate)}}},
+    {CrossBombX, {{Weaken(&D::CrossBombXAttackBuffRate)}}},
     {SoulPiece, {{GainShield(&D::SoulPiecePlusShield)}, {&E::IsSoulShield, &E::IsSoulExplosion}}},
     {BirdFeather, {{}, {&E::IsPhoenixFeather}}},
     {SoulCage, {{}, {&E::IsSoulExplosion}}},
@@ -167,14 +161,15 @@ const std::map<AlterType, RelicRule> relicRules = {
     {Supersaturation, {{Add(&E::AttackFireRate, &D::SupersaturationFireRate)}}},
     {GorgonTooth, {{}, {&E::IsMedusaFace, &E::IsAthenaShield}}},
     {Shackles, {{Wear(&Player::shacklesObject),
-                 Do([](auto& relics) { GainBoth(relics, relics.data.ShacklesMaxHP, relics.data.ShacklesShield); }, LoseMaxHP(&D::ShacklesMaxHP)),
+                 Do([](auto& relics) { GainBoth(relics, relics.data.ShacklesMaxHP, relics.data.ShacklesShield); }, TakeLifeBack),
                  Add(&E::PlusAttackDamage, &D::ShacklesAttack), Add(&E::PlusMoveSpeedRate, &D::ShacklesMoveSpeedRate), MoveSpeedChanges()}}},
     {PetAbyssPlant, {{Acts(&BuffDebuffManager::PetAbyssPlantAttack)}, {&E::IsGrowthPromotion}}},
     {Meteor, {{Acts(&BuffDebuffManager::Meteor)}}},
     {Stardust, {{Acts(&BuffDebuffManager::Stardust)}}},
     {BluePotion, {{Do([](auto& relics) { relics.SkillTimeRate *= bluePotionRate; }, [](auto& relics) { relics.SkillTimeRate /= bluePotionRate; })}}},
     {StarPowder, {{Acts(&BuffDebuffManager::StarPowder)}}},
-    {GlassCloak, {{Wear(&Player::glassBarriorObject)}}},
+    {GlassCloak, {{Do([](auto& relics) { relics.curPlayer->RaiseBarrier(); },
+                      [](auto& relics) { relics.curPlayer->glassBarriorObject->SwitchOff(); })}}},
     {Obsession, {{EndsWith(&BuffDebuffManager::Obsession)}, {&E::IsRevenge}}},
     {Fortress, {{Acts(&BuffDebuffManager::Fortress), EndsWith(&BuffDebuffManager::Fortress)}}},
     {Spoon, {{AttackUp(&D::SpoonDamage), GainShield(&D::SpoonShield)}}},
@@ -186,9 +181,9 @@ const std::map<AlterType, RelicRule> relicRules = {
     {DevilPledge, {{Do(LeaveOnePoint, [](auto& relics) { relics.curPlayer->HPChange(); })}, {&E::IsPhoenixFeather}, true}},
     {AngelicDevotion, {{Wear(&Player::angelWingObject),
                         Do([](auto& relics) {
-                               if (relics.curPlayer->playerType != PlayerType::DarkSwordMan) relics.curPlayer->SetHP(1);
+                               if (relics.curPlayer->HasLife()) relics.curPlayer->SetHP(1);
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
-    {ToyHammer, {{Add(&E::AttackDamageRate, &D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
+    {ToyHammer, {{Weaken(&D::ToyHammerAttackBuffRate)}, {&E::IsDivineSmite}}},
     {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},
     {Contract, {{Acts(&BuffDebuffManager::Contract)}, {&E::IsInsurancePolicy}}},
     {Satellite, {{Wear(&Player::satellite)}}},

@@ -35,10 +35,12 @@ struct HeldRelic {
     AlterType kind = AlterType::Total;
     bool works = true;                     // a second copy of most relics does nothing
     bool rainbow = false;                  // its place is dealt anew in every new room
+    int life = 0;                          // room for it that it gave the hero, below 0 what it took
 };
 struct HeldSynergy {
     SynergyType kind = SynergyType::Total;
     bool byCard = false;                   // granted by the white card: it needs no recipe
+    int life = 0;                          // as above
 };
 
 // What goes when all relics go: what they add up to, and which there are.
@@ -47,7 +49,7 @@ struct RelicEffects {
     List<HeldSynergy> synergies;
 
     // What relics add up to in a run.
-    float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, PlusAttackDelayRate = 1,
+    float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, AttackLeft = 1, PlusAttackDelayRate = 1,
         SkillTimeRate = 1, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
         DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
         BarrierShieldRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;

@@ -3,11 +3,6 @@
 #include "characters/player.h"
 #include "run/game_manager.h"
 
-namespace {
-// He has no hit points: his shield is his life.
-bool LivesOnShield() { return Singletons::gameManager->selectedPlayerType == PlayerType::DarkSwordMan; }
-}  // namespace
-
 namespace RelicSteps {
 
 RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float BuffData::*further) {
@@ -18,25 +13,34 @@ RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float Buff
             }};
 }
 
+RelicStep Weaken(float BuffData::*loss) {
+    return {[=](BuffDebuffManager& relics) {
+                relics.AttackDamageRate += relics.AttackLeft * relics.data.*loss;
+                relics.AttackLeft *= 1 + relics.data.*loss;
+            },
+            [=](BuffDebuffManager& relics) {
+                relics.AttackLeft /= 1 + relics.data.*loss;
+                relics.AttackDamageRate -= relics.AttackLeft * relics.data.*loss;
+            }};
+}
+
+void TakeLifeBack(BuffDebuffManager& relics) { relics.PlusMaxHP(relics.PlusMaxHP() - relics.lifeGiven); }
+
 RelicStep GainLife(int BuffData::*amount) {
     return {[=](BuffDebuffManager& relics) {
                 relics.curPlayer->Gain({.life = relics.data.*amount, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
             },
-            [=](BuffDebuffManager& relics) {
-                if (!LivesOnShield()) relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
-            }};
+            TakeLifeBack};
 }
 
 RelicStep LoseLife(int BuffData::*amount) {
     return {[=](BuffDebuffManager& relics) {
                 Player& hero = *relics.curPlayer;
-                if (LivesOnShield()) return hero.SetShield(std::max(hero.Shield() - relics.data.*amount, 1));
+                if (!hero.HasLife()) return hero.SetShield(std::max(hero.Shield() - relics.data.*amount, 1));
                 relics.PlusMaxHP(relics.PlusMaxHP() - relics.data.*amount);
                 if (hero.HP() > hero.GetMaxHP()) hero.SetHP(hero.GetMaxHP());
             },
-            [=](BuffDebuffManager& relics) {
-                if (!LivesOnShield()) relics.PlusMaxHP(relics.PlusMaxHP() + relics.data.*amount);
-            }};
+            TakeLifeBack};
 }
 
 RelicStep GainShield(int BuffData::*amount) {

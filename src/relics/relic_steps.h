@@ -31,11 +31,16 @@ RelicStep Set(Value RelicEffects::*value, Amount BuffData::*amount, Value otherw
             [=](BuffDebuffManager& relics) { relics.*value = otherwise; }};
 }
 
-// The hero's life: heroes who live on their shield alone gain or lose that instead.
+// Losses of strength multiply with each other; what others add is added to what they leave.
+RelicStep Weaken(float BuffData::*loss);
+
+// The hero's life: heroes who live on their shield alone gain or lose that instead. Going, the relic takes or gives back
+// what it really gave or took.
 RelicStep GainLife(int BuffData::*amount);
 RelicStep LoseLife(int BuffData::*amount);
 RelicStep GainShield(int BuffData::*amount);
 RelicStep Food(int BuffData::*life);
+void TakeLifeBack(BuffDebuffManager& relics);
 
 RelicStep Show(Particles effect);          // at the hero
 RelicStep Wear(Ref<Object> Player::*thing);

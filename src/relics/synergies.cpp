@@ -61,8 +61,10 @@ void BuffDebuffManager::Form(SynergyType synergy) {
     Singletons::alterManager->SynergyFormed(synergy);
     synergies.push_back({synergy});
     this->*FlagOf(synergy) = true;
+    int before = PlusMaxHP();
     for (auto& step : RuleOf(synergy).steps)
         if (step.on) step.on(*this);
+    synergies.back().life = PlusMaxHP() - before;
     Show(synergy);
     if (IsOneOf(synergy, FireSword, IceSword, StaticSword)) CheckSynergy(TrinitySword);
     if (synergy == MedusaFace) CheckSynergy(AthenaShield);
@@ -72,6 +74,7 @@ void BuffDebuffManager::Form(SynergyType synergy) {
 void BuffDebuffManager::SynergyOff(SynergyType synergy) {
     auto active = std::ranges::find(synergies, synergy, &HeldSynergy::kind);
     if (active == synergies.end()) return;
+    lifeGiven = active->life;
     synergies.erase(active);
     this->*FlagOf(synergy) = false;
     for (auto& step : RuleOf(synergy).steps)

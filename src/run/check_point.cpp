@@ -27,7 +27,6 @@ void CheckPoint::Restore() {
     auto& game = *Singletons::gameManager;
     auto& relics = *Singletons::buffDebuffManager;
     Player& hero = *game.CurPlayer();
-    Singletons::uiManager->bossHPGaugeObject->SwitchOff();
     Singletons::uiManager->HideBossName();
     Singletons::objectPoolManager->PushAll();
     relics.ClearBuffDebuff();

@@ -3,9 +3,11 @@
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
 #include "core/profile/infomation.h"
+#include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/text_controller.h"
 #include "engine/content/scenes.h"
+#include "engine/content/template.h"
 #include "engine/device/device.h"
 #include "engine/device/store.h"
 #include "engine/input/input.h"
@@ -46,9 +48,7 @@ bool GameManager::PlayerFindable() const {
 
 void GameManager::Create() {
     Singleton::Create();
-    // Each hero and pet of the scene takes the place of his kind.
-    playerList.resize(size_t(PlayerType::Total));
-    for (auto& player : World::SceneRoot().AllBelow<Player>(true)) playerList[player->playerType] = player;
+    for (PlayerType hero : KindsOf<PlayerType>()) playerList.push_back(Make(Template<Player>("heroes/" + SnakeCase(NameOf(hero))), &object()));
     petList.resize(size_t(PetType::Total));
     for (auto& pet : World::SceneRoot().AllBelow<Pet>(true)) petList[pet->petType] = pet;
 

@@ -3,6 +3,7 @@
 #include "characters/blink_type.h"
 #include "core/singleton.h"
 #include "engine/animation/animator.h"
+#include "engine/base/callbacks.h"
 #include "engine/base/holds.h"
 #include "engine/base/list.h"
 #include "engine/draw/camera.h"
@@ -11,6 +12,7 @@
 #include "loot/pet_type.h"
 #include "modes/npc_type.h"
 
+class Enemy;
 class Map;
 class MapLobby;
 class Pet;
@@ -29,7 +31,7 @@ public:
     // hit points don't change meanwhile. The hold of an end lasts until the scene changes or the hero comes back.
     PlayGate FloorStart;
 
-    // The hero and his pet, by kind. Each has its object in the scene; only the chosen ones are on.
+    // The hero and his pet, by kind. Each has an object of its own; only the chosen ones are on.
     List<Ref<Player>> playerList;
     List<Ref<Pet>> petList;
     PlayerType selectedPlayerType = PlayerType::SwordMan;
@@ -52,6 +54,9 @@ public:
     int dropDamage = 1;                    // of a fall into a pit
     float EnemyHPRate = 1;
     float scoreRate[4] = {0.1f, 0.3f, 0.2f, 0.2f};  // bonus of each way through the stages
+
+    Callbacks<Ref<Enemy>> BossAppears;     // each of them, whenever his room opens
+    Callbacks<> BossFightWon;
 
     // What happened in this stage.
     bool bossClear = false, stageEnd = false;

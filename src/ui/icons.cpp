@@ -1,11 +1,13 @@
 #include "ui/icons.h"
 
+#include "characters/player.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "loot/inventory_item_type.h"
 #include "loot/item_type.h"
 #include "relics/alter_type.h"
 #include "relics/synergy_type.h"
+#include "run/game_manager.h"
 
 namespace {
 template <NamedEnum E>
@@ -51,7 +53,6 @@ Sprite GetNPCSprite(NPCType npc) {
     return npc == NPCType::DungeonMaster ? GetPortrait(DungeonMaster(Singletons::infomation->DungeonMasterType)) : Named("portrait_", npc);
 }
 Sprite GetHeroSprite(PlayerType hero, int skin) {
-    std::string name = (hero == PlayerType::Ghoul ? "hero_" : "") + SnakeCase(NameOf(hero));
-    return Sprite(skin == 0 ? name : name + "_skin" + std::to_string(skin));
+    return Singletons::gameManager->playerList[hero]->playerSkins[skin].picture;
 }
 Sprite GetPetSprite(PetType pet) { return pet == PetType::Total ? Sprite("icon_close") : Named("pet_", pet); }

@@ -52,6 +52,13 @@ void UIManager::Create() {
     profile.LanguageChange.Add(this, &UIManager::StageNameSet);
     Singletons::inventoryManager->KeyChange.Add(this, &UIManager::SetKeyText);
     Singletons::buffDebuffManager->CreditCardDamageChange.Add(this, &UIManager::SetStackDamage);
+    Singletons::gameManager->BossAppears.Add(this, &UIManager::MeetBoss);
+    Singletons::gameManager->BossFightWon.Add(this, &UIManager::ShowBossClear);
+}
+
+void UIManager::Start() {
+    for (auto& hero : Singletons::gameManager->playerList)
+        if (hero) hero->HPReduce.Add(this, &UIManager::ShakeHPBar);
 }
 
 void UIManager::Enable() {
@@ -61,7 +68,9 @@ void UIManager::Enable() {
 }
 
 void UIManager::Update() {
-    // The hero and his levels change in many places, and with them what these show.
+    // The hero, his levels and whom he fights change in many places, and with them what these show.
+    ShowLife();
+    ShowBossLife();
     SetExpSlider();
     PlayerAbyssExperienceChange();
     FloorUISetting();

@@ -1,6 +1,6 @@
 // The interface of the game scene: the gauges at the top, what stands there about the place, and the way in which
-// popups open and close. Other parts of the game fill its widgets directly. The menu and the larger windows look after
-// themselves.
+// popups open and close. The gauges follow the hero, his pockets and whoever he fights by themselves, as do the menu and
+// the larger windows.
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/list.h"
@@ -23,6 +23,7 @@ class ChestWindow;
 class DailyRewards;
 class DestinyWindow;
 class DungeonWindow;
+class Enemy;
 class FirstVisit;
 class GiftWindow;
 class InventoryGrid;
@@ -91,20 +92,12 @@ public:
     void CloseInfoPopup();
 
     // The hero's state.
-    Ref<Object> hpBar;
-    Ref<Slider> hpSlider;
-    Ref<Text> heartText;
-    List<Ref<Object>> shields;
-    Ref<Object> AddShieldIcon();  // a copy of the first
-    void ShakeHPBar();
     void SetGoldText();
-    Ref<Image> hitAlertImage;  // reddens the edges of the screen
+    void AlertHit();           // reddens the edges of the screen
     void SetExpSlider();       // his level, and how far the next one is
     void PlayerAbyssExperienceChange();
     void SetStackDamage();  // what he owes the credit card
 
-    Ref<Slider> bossHPGauge;
-    Ref<Object> bossHPGaugeObject;
     void ShowBossClear();  // the name of the boss that has fallen
     void ShowBossName(const std::string& name);
     void HideBossName();
@@ -135,23 +128,40 @@ public:
 protected:
     void Create() override;
     void Enable() override;
+    void Start() override;
     void Update() override;
 
 private:
+    void ShowLife();
+    void ShowShields(int count);
+    void ShakeHPBar();
+    void MeetBoss(Ref<Enemy> boss);
+    void ShowBossLife();
     void SetKeyText();
     void OpenExpBalloon();
     void CloseExpBalloon();
     void OpenKeyOffer();                   // more silver keys, where no enemy waits
 
-    Ref<Text> playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
+    Ref<Text> heartText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
         playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, bossEnterText, dpsText;
-    Ref<Slider> expSlider, playerAbyssExperienceGauge;
-    Ref<Image> expSliderBar, infoPopupIconImage, bossEnterPicture;
-    Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
+    Ref<Slider> hpSlider, bossHPGauge, expSlider, playerAbyssExperienceGauge;
+    Ref<Image> hitAlertImage, expSliderBar, infoPopupIconImage, bossEnterPicture;
+    Ref<Object> hpBar, bossHPGaugeObject, expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
     void ShowFloor();
     std::string AbyssFloorText() const;
+    List<Ref<Object>> shields;             // one for each that he has; they grow by copies of the first
     Vec2 hpBarRest_{0, 0};
+    // As the gauges show it.
+    struct Life {
+        int left = 0, most = 0, shield = 0;
+        bool operator==(const Life&) const = default;
+    } heroLife_, bossLife_;
+    struct Opponent {
+        Ref<Enemy> boss;
+        int life;
+    };
+    List<Opponent> opponents_;                    // of this room; who was struck last comes first
     bool tellsDungeonLevel = true;          // beside the name of the place
     bool countsAbyssAsOne = false;          // its first two stages as one way down
     std::string info_;  // which infoText shows, or will when it has faded

@@ -4,6 +4,7 @@
 #include "services/test_channel.h"
 #include "ui/books/book_window.h"
 #include "ui/interface_world.h"
+#include "ui/windows/not_enough_window.h"
 
 namespace {
 class BooksTest : public InterfaceTest {
@@ -69,6 +70,19 @@ TEST_F(BooksTest, ARelicIsFoundForGoldOrForAVideo) {
     SDKManager::Instance().ShowReward(&RewardADReward::ShamanAltarAcquireReward);
     channel.Video(true);
     EXPECT_EQ(Relics().ownAlterList.Count(), known + 2);
+}
+
+TEST_F(BooksTest, TheOfferOfAFurtherBanWaitsForTheGold) {
+    Open(BookPage::Relics);
+    Singletons::infomation->Gold(10);
+    Tap("banPlusButton");
+    Tap("banExpandPopUp/Yes");
+    EXPECT_TRUE(Part("banExpandPopUp").IsOn());
+    Ui().notEnough->Close();
+    Run(0.5f);
+    Singletons::infomation->Gold(5000);
+    Tap("banExpandPopUp/Yes");
+    EXPECT_FALSE(Part("banExpandPopUp").IsOn());
 }
 
 TEST_F(BooksTest, OnlySoManyRelicsAreBanned) {

@@ -132,6 +132,25 @@ TEST_F(PlayerSelectTest, APlusLevelIsPaidWithEverythingItNeeds) {
     EXPECT_EQ(Profile().PassiveAlterA(hero), -1) << "once more, and he does without";
 }
 
+TEST_F(PlayerSelectTest, ThePauperIsPromisedNoRelics) {
+    auto& levels = *Find("plusLevels").Get<PlusLevels>();
+    auto picture = [](const char* slot) { return Find(slot).Find("Look")->Get<Image>()->sprite.Name(); };
+    for (PlayerType hero : {PlayerType::Poor, PlayerType::SwordMan}) {
+        Profile().playerUnlock[hero] = 1;
+        Profile().playerLevel[hero] = Profile().playerPlusLevel[hero] = 5;
+        Profile().playerPassiveAlterA[hero] = 7;  // beyond his list
+        Singletons::playerSelect->Open();
+        Singletons::playerSelect->SelectPlayer(hero);
+        levels.OpenPlusLevelPopup();
+        bool isPoor = hero == PlayerType::Poor;
+        EXPECT_EQ(picture("Slot0"), isPoor ? "plus_slot_locked" : "plus_slot_free");
+        EXPECT_EQ(picture("B0") == "plus_slot_locked", isPoor);
+        EXPECT_NE(picture("U0"), "plus_slot_locked");
+        levels.SelectPassiveAlterB(0);
+        EXPECT_EQ(Profile().PassiveAlterB(hero), isPoor ? -1 : 0);
+    }
+}
+
 TEST_F(PlayerSelectTest, PiecesLiftAHeroByOneLevel) {
     using enum PlayerType;
     struct {

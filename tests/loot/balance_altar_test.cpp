@@ -48,7 +48,9 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
 }
 
 TEST_F(BalanceAltarTest, ItsCursesCanKill) {
-    Hero().playerType = PlayerType::DarkSwordMan;
+    Open({"#####",
+          "#.@.#",
+          "#####"}, PlayerType::DarkSwordMan);
     Hero().SetHP(0);
     Hero().SetShield(2);
     Take(BalanceAlterType::PlayerHP, false);

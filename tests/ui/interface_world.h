@@ -3,6 +3,7 @@
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
 #include "core/profile/infomation.h"
+#include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/draw/screen.h"
@@ -44,9 +45,8 @@ protected:
         room->mapIndex = GridManager::FixedRooms;
         Singletons::gridManager->curMap = room;
         auto& heroes = Singletons::gameManager->playerList;
-        heroes.resize(size_t(PlayerType::Total));
-        hero = MakeObject("heroes/sword_man", &managers).GetBelow<Player>();
-        heroes[PlayerType::SwordMan] = hero;
+        for (PlayerType kind : KindsOf<PlayerType>()) heroes.push_back(Make(Template<Player>("heroes/" + SnakeCase(NameOf(kind))), &managers));
+        hero = heroes[PlayerType::SwordMan];
 
         MakeObject("ui/game/interface").SwitchOn();
         Frame();

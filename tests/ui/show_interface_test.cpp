@@ -21,7 +21,6 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
     Singletons::gridManager->selectedStage = 1;
     hero->SetHP(5);
     hero->SetShield(3);
-    hero->PlayerHPSetting();
     Singletons::inventoryManager->InventoryDataSet(
         "SilverKey_12;Hourglass_3;MonsterEssence2_1234;RoyalKey_1;SkinToken_8");
     Singletons::infomation->Gold(12345);
@@ -130,14 +129,13 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
             Singletons::buffDebuffManager->relics.push_back({relic});
         Singletons::buffDebuffManager->synergies.push_back({SynergyType(0)});
         Singletons::buffDebuffManager->RelicsChange();
-        Ui().bossHPGaugeObject->SwitchOn();
-        Ui().bossHPGauge->Value(0.7f);
+        Part("bossHPGaugeObject").SwitchOn();
+        Part("bossHPGaugeObject").Get<Slider>()->Value(0.7f);
         Ui().ShowBossClear();
         Run(0.5f);
-        Ui().hitAlertImage->Color(Color::White.WithAlpha(0.8f));
+        Ui().AlertHit();
         show("7_boss");
-        Ui().hitAlertImage->Alpha(0);
-        Ui().bossHPGaugeObject->SwitchOff();
+        Part("bossHPGaugeObject").SwitchOff();
         Ui().banners->EnemyLevelUp(MonsterType::Slime, 2);
         Ui().banners->FindAlter(AlterType::CreditCard);
         Run(1);

@@ -38,7 +38,7 @@ State<Enemy_Melee>& Enemy_Mimic::FirstState() const { return MeleeStates::target
 Routine Enemy_Mimic::OpenAttack() {
     thisAnimator->Play("OpenAttack");
     auto hero = Singletons::gameManager->CurPlayer();
-    for (auto side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
+    for (auto side : straightWays)
         if (ThisNode->GetNode(side) == hero->ThisNode) {
             Direction(side);
             co_await Seconds(showsItself);

@@ -6,5 +6,5 @@ Routine Trap_AbyssCube::Volley() {
     constexpr float warning = 1;
     _animator->Bool("Attack", true);
     co_await Seconds(warning);
-    for (Direction side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right}) Shoot(side);
+    for (Direction side : straightWays) Shoot(side);
 }

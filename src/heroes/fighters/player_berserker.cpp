@@ -37,18 +37,12 @@ float Player_Berserker::AddedShieldRate() { return Level() >= guardLevel ? mostG
 
 // Whatever hits him, one point remains; the next blow kills.
 bool Player_Berserker::Endures() const {
-    return Level() >= lastStandLevel && Singletons::infomation->BeHit != "GiveUp" && !Singletons::arcadeManager->IsRageMode;
+    return Level() >= lastStandLevel && !GaveUp() && !Singletons::arcadeManager->IsRageMode;
 }
 
 void Player_Berserker::HP(int value) {
     Player::HP(value);
-    if (HP() == 1 && HasUltimateA() && !glassBarriorObject->IsOn()) Run(&Player_Berserker::UltimateSkillBarrior);
-}
-
-Routine Player_Berserker::UltimateSkillBarrior() {
-    glassBarriorObject->SwitchOn();
-    Finally over([this] { glassBarriorObject->SwitchOff(); });
-    co_await Seconds(barrierTime);
+    if (HP() == 1 && HasUltimateA()) RaiseBarrierFor(barrierTime);
 }
 
 // He stands still until the whole swing is done.

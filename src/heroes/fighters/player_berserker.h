@@ -21,7 +21,6 @@ protected:
 
 private:
     float Wounds();                        // 0 unhurt, 1 dead
-    Routine UltimateSkillBarrior();
 
     FIELDS(SkillSkinType)
 };

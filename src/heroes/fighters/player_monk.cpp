@@ -73,20 +73,11 @@ bool Player_Monk::Guards(Vec2 from, int damage) {
     return true;
 }
 
-void Player_Monk::ResetStock() { Stop(&Player_Monk::UltimateSkillBarrior); }
-
-void Player_Monk::RaiseBarrier() {
-    if (!glassBarriorObject->IsOn()) Run(&Player_Monk::UltimateSkillBarrior);
-}
-Routine Player_Monk::UltimateSkillBarrior() {
-    glassBarriorObject->SwitchOn();
-    Finally over([this] { glassBarriorObject->SwitchOff(); });
-    co_await Seconds(barrierTime);
-}
+void Player_Monk::ResetStock() { Stop(&Player_Monk::BarrierFor); }
 
 void Player_Monk_Attack::Attack(Ref<Character> target, int damage) {
     if (target && Hero().CountHit() == 3 && target->thisEnemy && !target->thisEnemy->IsUnfellable()) {
-        if (Hero().HasUltimateB()) Hero().RaiseBarrier();
+        if (Hero().HasUltimateB()) Hero().RaiseBarrierFor(barrierTime);
         target->Kill();
         Drink(*target);
         Singletons::objectPoolManager->PopFromPool(Particles::KO, target->object().Position());

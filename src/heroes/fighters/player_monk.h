@@ -14,7 +14,6 @@ public:
     void ResetStock() override;
     bool Guards(Vec2 from, int damage) override;
     int CountHit();                        // of how many in a row it is the last
-    void RaiseBarrier();
 
 protected:
     void Enable() override;
@@ -23,7 +22,6 @@ protected:
 
 private:
     bool IsBefore(Vec2 place) const;
-    Routine UltimateSkillBarrior();
 
     int comboCount = 0;
     float comboTimer = 0;

@@ -126,7 +126,7 @@ void Player_ElementalMaster_Attack::OnHit(Ref<Character> target) {
             Hero().iceSwords->CallMore(iceSwordCount, MyMath::Math::CeilToInt(iceRate * float(Hero().GetDamage())), iceTime);
             break;
         case ElementalType::Wind:
-            for (Direction way : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
+            for (Direction way : straightWays)
                 Run(Gust(way, Hero().OfSkin(Hero().ElementalWindSkinType), {.kind = Blow::Side, .rate = windRate}));
             break;
         default:

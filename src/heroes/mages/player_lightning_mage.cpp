@@ -79,7 +79,7 @@ void Player_LightningMage_Attack::StartSkill() {
     Flash();
     for (Direction slanting : {Direction::UpLeft, Direction::UpRight, Direction::DownLeft, Direction::DownRight}) ShowBolt(slanting);
     if (isStar)
-        for (Direction straight : {Direction::Up, Direction::Down, Direction::Left, Direction::Right}) ShowBolt(straight);
+        for (Direction straight : straightWays) ShowBolt(straight);
     auto line = [=](int dx, int dy) { return std::abs(dx) == std::abs(dy) || (isStar && (dx == 0 || dy == 0)); };
     StrikeAll(line, skillCheckLayer, {.kind = Blow::Skill, .rate = skillRate * float(Hero().charges->Count())});
 }

@@ -51,6 +51,6 @@ void Player_Sylph_Attack::SkillAcitve() {
 
 void Player_Sylph_Attack::StartSkill() {
     Flash();
-    for (Direction way : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
+    for (Direction way : straightWays)
         Run(Gust(way, Hero().OfSkin(Hero().SkillSkinType), {.kind = Blow::Skill, .rate = gustDamageRate}));
 }

@@ -7,6 +7,7 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas_group.h"
 #include "engine/widgets/image.h"
+#include "engine/widgets/scroll_view.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 #include "engine/widgets/toggle.h"
@@ -71,6 +72,7 @@ private:
     Routine OpenPetTutorial();
     Routine GetPlayerCoroutine(PlayerType hero, int level, int pieces, bool isNew);
     void Light(PlayerType hero);
+    void ScrollTo(PlayerType hero);
 
     PlayerType tempSelectPlayerType = PlayerType::SwordMan;
     int tempSelectPlayerSkin = 0;
@@ -79,6 +81,7 @@ private:
     Stored<bool> isAbyssLevelShown{"ShowAbyssLevel", false};
 
     Ref<Object> selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon;
+    Ref<ScrollView> heroPlaces;
     Ref<CanvasGroup> selectPlayerGroup;
     Ref<AttackPattern> playerAttackInfo;
     Ref<HeroInfo> heroInfo;
@@ -92,7 +95,7 @@ private:
     Ref<Toggle> abyssLevelToggle;
     List<Ref<Image>> stars, skinSlots;
 
-    FIELDS(piecePanel, selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
+    FIELDS(piecePanel, selectPlayer, heroPlaces, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon, selectPlayerGroup, playerAttackInfo, heroInfo, heroReveal,
            plusLevels, heroImage, eventTokenIcon, skillMark, nameText, goldText, skinTokenText, spiritCoreText, eventTokenText, goldGachaText,
            selectPlayerText, playerPieceText, passiveText, activeText, offerText, hp, attack, gaurd, shield, attackSpeed, moveSpeed,
            playerPieceSlider, selectButton, gachaButton, videoGachaButton, offerButton, abyssLevelToggle, stars, skinSlots)

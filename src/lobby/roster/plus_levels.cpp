@@ -72,13 +72,11 @@ const List<Ref<Image>>& PlusLevels::ImagesOf(int row) const {
 }
 int PlusLevels::Chosen(int row) const { return (Profile().*choices[row].stored)[hero_] - choices[row].first; }
 
-// The pauper can't carry relics.
-bool PlusLevels::MayTake(int row) const {
-    return Profile().playerPlusLevel[hero_] >= choices[row].opensAt && (row == ultimates || hero_ != PlayerType::Poor);
-}
+bool PlusLevels::Has(int row, int index) const { return row == ultimates || (index >= 0 && index < RelicsOf(hero_, row).Count()); }
+bool PlusLevels::MayTake(int row) const { return Has(row, 0) && Profile().playerPlusLevel[hero_] >= choices[row].opensAt; }
 
 Sprite PlusLevels::PictureOf(int row, int index) const {
-    if (index < 0) return "plus_slot_free";
+    if (index < 0 || !Has(row, index)) return "plus_slot_free";
     if (row == ultimates) return index == 0 ? "ultimate_a" : "ultimate_b";
     return GetAlterSprite(RelicsOf(hero_, row)[index]);
 }
@@ -118,7 +116,7 @@ void PlusLevels::Show() {
             Image& frame = *ImagesOf(row)[i];
             Image& picture = *frame.object().Find("Look")->Get<Image>();
             frame.sprite = MayTake(row) && Chosen(row) == i ? "slot_chosen" : "slot";
-            picture.sprite = PictureOf(row, i);
+            picture.sprite = Has(row, i) ? PictureOf(row, i) : "plus_slot_locked";
             picture.look = MayTake(row) ? Look::Plain : Look::Grey;
         }
     PiecePanel::ShowBar(*plusLevelBar, *plusLevelBarText, hero_);
@@ -142,6 +140,10 @@ void PlusLevels::ShowStep() {
 
 void PlusLevels::Select(int row, int index) {
     auto& choice = choices[row];
+    if (!Has(row, index)) {                // he can't carry relics, which is what is told about him
+        plusLevelInfoText->text = Told(NameOf(hero_) + "_Passive");
+        return;
+    }
     plusLevelInfoText->text = TextOf(row, index);
     if (MayTake(row)) {
         Profile().Keep(choice.stored, hero_, (Chosen(row) == index ? -1 : index) + choice.first);

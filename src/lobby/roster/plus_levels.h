@@ -23,6 +23,7 @@ private:
     void Show();
     void ShowStep();
     void Select(int row, int index);
+    bool Has(int row, int index) const;    // is there anything to choose?
     bool MayTake(int row) const;
     int Chosen(int row) const;             // -1 for nothing
     Sprite PictureOf(int row, int index) const;

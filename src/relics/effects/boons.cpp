@@ -26,6 +26,20 @@ struct TorchGlow {
 constexpr TorchGlow spiritTorch{0.3f, 4, &BuffData::SpiritTorchTime}, abyssTorch{4, 0.5f, &BuffData::AbyssTorchTime};
 }  // namespace
 
+// Hearts.
+
+void BuffDebuffManager::HeartTaken(bool reached, bool isSmall) {
+    if (reached && isSmall && IsBuffet && curPlayer->HasLife() && Random::Chance(data.BuffetRate))
+        curPlayer->Gain({.life = 1, .maximum = MaxLife::Grows});
+    if (reached && IsPurpleHeart && curPlayer->HasShield() && curPlayer->Gain({.shield = 1})) {
+        SynergyEffectCenter(SynergyType::PurpleHeart);
+        SynergyEffectIcon(SynergyType::PurpleHeart);
+    }
+    if (!isSmall || !IsNatureForce || ++NatureForceCount % 2) return;
+    NatureForceCount = 0;                  // every second one makes him stronger
+    NatureForcePlusAttack += data.NatureForceAttackPlus;
+}
+
 // Dice, one roll for each room.
 
 Routine BuffDebuffManager::Roll(Ref<Animator> die, int face) {
@@ -138,7 +152,7 @@ Routine BuffDebuffManager::Fortress() {
             FortressShieldRate += data.FortressPlusShieldRate;
             ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp : Particles::AttackUp);
         }
-        for (Direction side : {Direction::Up, Direction::Down, Direction::Left, Direction::Right})
+        for (Direction side : straightWays)
             Shoot(Projectiles::Projectile_Arrow, curPlayer->ThisNode, Damage(data.FortressProjectilesDamageRate), arrowSpeed, side);
     }
 }

@@ -19,8 +19,7 @@ namespace {
 constexpr int slugSpeed = 10, spearSpeed = 10, beesAtOnce = 3, starReach = 3;
 constexpr float boomerangDelay = 0.5f, soulEvery = 0.1f, starEvery = 0.5f, starHeight = 1.2f, handHeight = 0.3f;
 constexpr float beeFlight = 0.2f, beeSting = 0.5f;
-constexpr Direction straight[] = {Direction::Up, Direction::Down, Direction::Left, Direction::Right};
-constexpr Direction slanting[] = {Direction::UpLeft, Direction::DownRight, Direction::DownLeft, Direction::UpRight};
+constexpr std::array slanting{Direction::UpLeft, Direction::DownRight, Direction::DownLeft, Direction::UpRight};
 
 void SetUp(Projectile& shot, const Player& hero, const Shared<Node>& from, int damage, int speed, Direction direction) {
     shot.firstNode = from;
@@ -62,14 +61,14 @@ void BuffDebuffManager::JavelinBombSpear() {
 }
 
 void BuffDebuffManager::Slug(const Shared<Node>& from, int damage) {
-    for (Direction way : straight) Shoot(Projectiles::Projectile_Slug, from, damage, slugSpeed, way);
+    for (Direction way : straightWays) Shoot(Projectiles::Projectile_Slug, from, damage, slugSpeed, way);
 }
 void BuffDebuffManager::SlugX(const Shared<Node>& from, int damage) {
     for (Direction way : slanting) Shoot(Projectiles::Projectile_Slug, from, damage, slugSpeed, way);
 }
 
 void BuffDebuffManager::SoulPiece() {
-    for (auto* ways : {&straight, &slanting})
+    for (auto* ways : {&straightWays, &slanting})
         for (Direction way : *ways)
             Shoot(Projectiles::Projectile_SoulPiece, curPlayer->ThisNode, curPlayer->AttackDamage, data.SoulPieceSpeed, way);
 }

@@ -127,7 +127,7 @@ void BuffDebuffManager::ChangeMap() {
         Show(AlterType::AngelicDevotion);
         if (auto drawn = Draw()) AlterOn(*drawn);
     }
-    if (IsGlassCloak && curPlayer->glassBarriorObject) curPlayer->glassBarriorObject->SwitchOn();
+    if (IsGlassCloak) curPlayer->RaiseBarrier();
     if (IsBrokenHourglass) {
         Stop(&BuffDebuffManager::BrokenHourglass);
         if (BrokenHourglassDamage < data.BrokenHourglassAttackPlus) ShowAtHero(Particles::AttackUp);

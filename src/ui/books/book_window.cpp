@@ -123,8 +123,7 @@ void BookWindow::OpenBanExpandPopUp() {
 void BookWindow::CloseBanExpandPopUp() { Singletons::uiManager->ClosePopup(*banExpandPopUp); }
 
 void BookWindow::PlusBanCount() {
-    CloseBanExpandPopUp();
-    Singletons::alterBook->PlusBanCount();
+    if (Singletons::alterBook->PlusBanCount()) CloseBanExpandPopUp();
     ShowActions();
 }
 
