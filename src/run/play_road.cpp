@@ -9,6 +9,7 @@
 #include <map>
 
 #include "characters/player.h"
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "engine/app/play.h"
 #include "engine/objects/world.h"
@@ -28,7 +29,6 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/fighter.h"
 #include "run/game_manager.h"
-#include "ui/windows/popup.h"
 
 namespace {
 constexpr float patience = 120;            // seconds in a room
