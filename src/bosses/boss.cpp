@@ -156,7 +156,7 @@ void Boss::PushHeroOff(const Node& cell, std::initializer_list<Shared<Node>> way
 
 bool Boss::CanHitHero(const List<Shared<Node>>& cells) {
     const Player& hero = *Singletons::gameManager->CurPlayer();
-    return !hero.IsBlink && !hero.IsBlinkTrap && !hero.IsImmotal &&
+    return !hero.IsBlink && !hero.IsBlinkTrap && hero.MaySuffer() &&
            std::ranges::any_of(cells, [&](auto& cell) { return cell->index == hero.ThisNode->index; });
 }
 

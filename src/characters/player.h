@@ -78,6 +78,10 @@ public:
     void HP(int value) override;
     int Shield() const override { return _shield; }
     void Shield(int value) override;
+    // Is a window, a talk or the coin of an altar busy with him? He stands still meanwhile.
+    bool IsBusy() const;
+    // May anything happen to him now? Whoever would hurt him asks as the harm lands.
+    bool MaySuffer() const override;
     // The ways to hurt him and to do him good. Both show what happened, and answer whether anything reached him: barriers
     // hold losses off, some relics forbid gifts.
     bool Lose(const Loss& loss);

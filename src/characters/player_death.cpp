@@ -75,7 +75,8 @@ Routine Player::AfterDeath() {
     if (!hp && mayReturn && ReviveCount < OfferedRevives()) {
         IsRevive = None;
         Singletons::uiManager->reviveOffer->OpenRevivePopup();
-        co_await While([this] { return IsRevive == None; });
+        co_await While([this] { return IsRevive == None && !Singletons::gameManager->stageEnd; });
+        if (Singletons::gameManager->stageEnd) co_return;  // whom he fought has fallen too: he has won
         if (IsRevive == Revives) {
             hp = reviveHP;
             ++ReviveCount;

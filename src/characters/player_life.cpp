@@ -46,6 +46,11 @@ bool Player::UsesBarrier(int damage) {
     return true;
 }
 
+bool Player::IsBusy() const {
+    return Singletons::uiManager->IsWindowOpen() || (blessCurseCoin && blessCurseCoin->object().Active());
+}
+bool Player::MaySuffer() const { return Character::MaySuffer() && Singletons::gameManager->FloorStart && !IsBusy(); }
+
 bool Player::Lose(const Loss& loss) {
     if (!ExistHP()) return false;
     int amount = loss.truce && Relics().ContractOn ? 0 : loss.amount;

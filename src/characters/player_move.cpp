@@ -15,9 +15,9 @@
 #include "grid/tile.h"
 #include "heroes/player_attack.h"
 #include "lobby/achieve_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
-#include "ui/ui_manager.h"
 
 COMPONENT(PlayerMove)
 
@@ -89,8 +89,7 @@ void PlayerMove::Act(Direction direction) {
 bool PlayerMove::IsRefused() const {
     const Player& hero = Hero();
     return !Singletons::gameManager->FloorStart || !hero.ExistHP() || !hero.ThisNode || hero.slideOn || hero.skillOn ||
-           hero.Frozen || hero.Stone || hero.Stun || hero.ForceMoving || hero.IsDrop ||
-           Singletons::uiManager->IsWindowOpen() || (hero.blessCurseCoin && hero.blessCurseCoin->object().Active());
+           hero.Frozen || hero.Stone || hero.Stun || hero.ForceMoving || hero.IsDrop || hero.IsBusy();
 }
 
 // The move cooldown holds him back only while the attack cooldown runs too.
@@ -148,8 +147,8 @@ void PlayerMove::ActOn(const Shared<Node>& target) {
         return;
     }
     if (tile.IsMovableTile()) return Enter(target);
-    if (auto usable = tile.triggerObj ? tile.triggerObj->Get<Usable>() : nullptr) return usable->Use(*this);
-    Bump();
+    auto usable = tile.triggerObj ? tile.triggerObj->Get<Usable>() : nullptr;
+    usable && Tutorials::AllowsUse(*tile.triggerObj) ? usable->Use(*this) : Bump();
 }
 
 void PlayerMove::AttackOn(const Shared<Node>& target) {

@@ -10,16 +10,15 @@ void Alram::Open(const std::string& text, int needButtonNumber) {
     for (auto& npc : npcAnimation) npc->SwitchOff();
     if (!npcAnimation.empty()) Random::Pick(npcAnimation)->SwitchOn();
     _text->text = text;
-    isOpend_ = true;
-    _window->SwitchOn();
+    _window->StopsTime(false);
+    _window->object().SwitchOn();
     _oneButton->Switch(needButtonNumber == 1);
     _twoButton->Switch(needButtonNumber > 1);
 }
 
 void Alram::Close() {
-    isOpend_ = false;
     for (auto& npc : npcAnimation) npc->SwitchOff();
-    _window->SwitchOff();
+    _window->object().SwitchOff();
 }
 
 // It closes first, so that the action may open the next message.

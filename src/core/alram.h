@@ -1,5 +1,7 @@
-// The message box of a scene: a text, somebody small who reacts to it, and no button, one, or two.
+// The message box of a scene: a text, somebody small who reacts to it, and no button, one, or two. The game goes on behind it,
+// unless its caller stops the time.
 #pragma once
+#include "core/popup.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
 #include "engine/base/list.h"
@@ -16,7 +18,8 @@ public:
         Open(text, needButtonNumber);
         _eventList.Add(owner, action);
     }
-    bool IsOpend() const { return isOpend_; }
+    void StopTime() { _window->StopsTime(true); }  // until it closes
+    bool IsOpend() const { return _window->object().IsOn(); }
 
     void Close();
     void Confirm();
@@ -24,12 +27,12 @@ public:
     void Back();                           // the back key; what has no button doesn't heed it
 
 private:
-    bool isOpend_ = false;
     Callbacks<> _eventList;
-    Ref<Object> _window, _oneButton, _twoButton;
+    Ref<Popup> _window;
+    Ref<Object> _oneButton, _twoButton;
     Ref<Text> _text;
     List<Ref<Object>> npcAnimation;        // of whom one is shown
 
     FIELDS(_window, _text, _oneButton, _twoButton, npcAnimation)
-    CALLS(Alram, Close, Confirm, Cancel)
+    CALLS(Alram, Close, Confirm, Cancel, Back)
 };

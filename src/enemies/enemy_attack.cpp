@@ -90,7 +90,7 @@ void EnemyAttack::ShowStrike() const {
 
 void EnemyAttack::Strike(int damage, std::optional<Vec2> from) {
     Player& hero = Hero();
-    if (hero.IsBlink || hero.IsBlinkTrap || hero.IsImmotal) return;
+    if (hero.IsBlink || hero.IsBlinkTrap || !hero.MaySuffer()) return;
     damage = Changed(damage);
     if (from && hero.Guards(*from, damage)) return ShowBlock(Particles::PerfectShield);
     if (Blocks(damage)) return;

@@ -95,7 +95,7 @@ void EnemyProjectile::MeetsHero(Player& hero) {
         EnemyAttack::ShowBlock(Particles::PerfectShield);
     else if (kind_ != EnemyProjectiles::EnemyProjectile_ReverseBomb)
         enemy->thisEnemyAttack->Attack(object().Position());
-    else if (!hero.IsBlink && !hero.IsBlinkTrap)
+    else if (!hero.IsBlink && !hero.IsBlinkTrap && hero.MaySuffer())
         hero.Confuse(curseTime);
 }
 

@@ -41,8 +41,7 @@ public:
     // The room's objects by tag.
     List<Ref<Object>> frozenList, thornList, swampList, obstacleList, destroyObstacleList, doorList, sawRailList,
         arrowTrapList, ThornStoneList, dropFloorList, playerSelectList, boxList, alterList, gateList, thornMonsterList,
-        leaderBoardList, destinyAlterList, balanceAlterList, arcadeList, chestList, torchList, shortCutDoorList,
-        stageClearDoorList;
+        torchList, shortCutDoorList, stageClearDoorList;
     List<Ref<Door>> DoorList;
     List<Ref<Gate>> GateList;
     List<Ref<AbyssGate>> AbyssGateList;

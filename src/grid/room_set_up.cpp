@@ -44,11 +44,6 @@ const TagRule tagRules[] = {
     {"ThornMonster", &Map::thornMonsterList, TileTrigger::ThornMonster},
     {"Torch", &Map::torchList},
     {"StageClearDoor", &Map::stageClearDoorList, TileTrigger::StageClearDoor},
-    {"LeaderBoard", &Map::leaderBoardList, TileTrigger::LeaderBoard},
-    {"DestinyAlter", &Map::destinyAlterList, TileTrigger::DestinyAlter},
-    {"BalanceAlter", &Map::balanceAlterList, TileTrigger::BalanceAlter},
-    {"Arcade", &Map::arcadeList, TileTrigger::Arcade},
-    {"Chest", &Map::chestList, TileTrigger::Chest},
     {"ShortCutDoor", &Map::shortCutDoorList},
 };
 
@@ -136,9 +131,6 @@ void GridManager::PutOnCell(const Ref<Object>& object) {
     }
     if (rule->content == TileTrigger::Empty) return;
     node->tile->Put(rule->content, object);
-    if (rule->content == TileTrigger::BalanceAlter)
-        for (auto side : {node->GetLeftNode(), node->GetRightNode()})
-            if (side) side->tile->Put(rule->content, object);
     if (rule->content == TileTrigger::Obstacle && object->Get<DestroyObstacle>())
         room.destroyObstacleList.push_back(object);
 }

@@ -43,8 +43,7 @@ void Tile::Put(::TileTrigger content, Ref<Object> object) {
 bool Tile::IsBlockedTile() const {
     using enum ::TileTrigger;
     return TileType == ::TileType::Wall || isKept ||
-           Among(TileTrigger, {Obstacle, ArrowTrap, ThornStone, PlayerSelect, NPC, Box, Alter, Cage, Gate, LeaderBoard,
-                               DestinyAlter, BalanceAlter, Arcade, Chest});
+           Among(TileTrigger, {Obstacle, ArrowTrap, ThornStone, PlayerSelect, NPC, Box, Alter, Cage, Gate, Stand});
 }
 bool Tile::IsEmptyTile() const { return !IsBlockedTile() && !character; }
 bool Tile::IsDoor() const {

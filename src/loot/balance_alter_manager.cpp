@@ -16,6 +16,7 @@
 #include "run/game_manager.h"
 #include "ui/banners.h"
 #include "ui/ui_manager.h"
+#include "ui/windows/balance_window.h"
 
 COMPONENT(BalanceAlterManager)
 
@@ -42,13 +43,15 @@ void BalanceAlterManager::Roll() {
 }
 
 void BalanceAlterManager::BalanceAlterOn() {
-    Ref<Map> room = Singletons::gridManager->curMap;
-    if (BalanceType != BalanceAlterType::Total && !usedMap_.Contains(room)) {
-        usedMap_.push_back(room);
+    if (BalanceType != BalanceAlterType::Total && !IsUsed()) {
+        usedMap_.push_back(Singletons::gridManager->curMap);
+        UsedChange();
         Run(&BalanceAlterManager::BalanceAlterOnCoroutine);
     }
-    Singletons::uiManager->CloseBalanceAlter();
+    Singletons::uiManager->balanceWindow->Close();
 }
+
+bool BalanceAlterManager::IsUsed() const { return usedMap_.Contains(Singletons::gridManager->curMap); }
 
 // The hero stands still while the coin is in the air.
 Routine BalanceAlterManager::BalanceAlterOnCoroutine() {

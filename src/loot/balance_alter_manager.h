@@ -1,6 +1,7 @@
 // The altar that blesses or curses, as a coin decides. What is at stake is the same at every such altar of a run.
 #pragma once
 #include "core/singleton.h"
+#include "engine/base/callbacks.h"
 #include "engine/base/list.h"
 #include "loot/balance_alter_type.h"
 
@@ -11,9 +12,11 @@ class BalanceAlterManager : public Singleton<BalanceAlterManager, Singletons::ba
 public:
     BalanceAlterType BalanceType = BalanceAlterType::Total;
     float EnemyHPRate = 1;                 // of ordinary enemies
+    Callbacks<> UsedChange;
 
     void Roll();                           // before the first offer of a run
     void BalanceAlterOn();                 // the hero dares it; once in each room
+    bool IsUsed() const;                   // in the present one
     void BalanceAlterClear() { BalanceType = BalanceAlterType::Total; }
 
 private:

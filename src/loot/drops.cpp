@@ -43,6 +43,15 @@ void DropGold(int value, Vec2 position, int mastery) {
     Item::DropAt(position, ItemType::Gold, Singletons::arcadeManager->IsRageMode ? value / 10 : value);
 }
 
+// Each is worth the same, so they lie there one by one: the first here, the others around it.
+void DropEssences(int count, Vec2 position) {
+    auto cell = Singletons::gridManager->GetNode(position);
+    for (int i = 0; i < count; ++i) {
+        auto beside = i > 0 && cell ? Item::FreeCellBeside(*cell, {Direction((i - 1) % 4)}) : nullptr;
+        Item::DropAt(beside ? beside->position : position, ItemType::AbyssEssence, 1);
+    }
+}
+
 // With the fruit basket hearts are likelier, and all the rest is less so. What is certain stays certain.
 int RateOf(const DropItems& row) {
     if (row.item == DropItem::EventToken && !Season::Now()) return 0;
@@ -99,6 +108,7 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
             auto stone = ItemType(Random::Range(int(ItemType::StoneA), int(ItemType::StoneH) + 1));
             return Item::DropAt(position, stone, int(item) - int(Stone_Level1) + 1, Particles::PurpleLay);
         }
+        case AbyssEssence: return DropEssences(count, position);
         case RoyalKey: return Item::DropAt(position, ItemType::RoyalKey, count, Particles::PurpleLay);
         case Alter: {                      // one that he can use
             auto relics = Singletons::alterManager->Offerable();

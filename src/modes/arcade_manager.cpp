@@ -140,6 +140,9 @@ void ArcadeManager::Won() {
     ArcadeMode won = IsWaveMode ? EnemyWave : arcadeMode;
     Note("ArcadeClear_" + NameOf(won));
     ArcadeClearRewardCount(Data().arcadeModeSkintokenRewardCount[int(won)]);
+    float seconds = Singletons::gameManager->stageTimer, best = Store::Secure().Float(BestTimeKey());
+    timeToBeat = best < 1 ? 0 : best;
+    if (!timeToBeat || seconds < timeToBeat) Store::Secure().Write(BestTimeKey(), seconds);
     Singletons::transitionManager->Run(&TransitionManager::ArcadeClear);
 }
 

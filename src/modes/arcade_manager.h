@@ -24,7 +24,8 @@ public:
     bool ArcadeAlterCheck(AlterType relic) const;    // may the mode offer this relic?
     bool MayStartWith(AlterType relic) const;        // and may a hero bring it?
     void Won();                                      // the last boss of the mode has fallen
-    const char* BestTimeKey() const;                 // under which the fastest victory is kept
+    const char* BestTimeKey() const;                 // under which the fastest victory is kept, in seconds
+    float timeToBeat = 0;                            // the fastest before this victory; 0 for none
 
     // What the modes and the choices between waves add to the hero.
     int ArcadeDamagePlus = 0, ArcadeNormalDamagePlus = 0, ArcadeBossDamagePlus = 0;

@@ -1,5 +1,6 @@
 #include "modes/dialog_manager.h"
 
+#include "core/popup.h"
 #include "engine/device/store.h"
 #include "grid/abyss_run.h"
 #include "grid/grid_manager.h"
@@ -15,7 +16,6 @@
 #include "ui/windows/artifact_window.h"
 #include "ui/windows/dungeon_window.h"
 #include "ui/windows/monster_shop_window.h"
-#include "ui/windows/popup.h"
 #include "ui/windows/shop_window.h"
 #include "ui/windows/talk_window.h"
 #include "ui/windows/trade_window.h"
@@ -28,12 +28,11 @@ constexpr int met = -1;                    // as it is stored; 0 is still to com
 // At these the player asks first. All others show at once what they do.
 bool WaitsForAnswer(NPCType npc) { return npc == NPCType::Shaman || npc == NPCType::Mystic; }
 
-// He keeps the hero's place in the abyss, and washes off its curse.
-void OpenPriest(UIManager& ui) {
-    auto& grid = *Singletons::gridManager;
-    if (Singletons::arcadeManager->IsArcadeMode) return;
-    if (grid.curMap->mapIndex == GridManager::AbyssStart && AbyssRun::IsKept()) return ui.abyssSave->OpenAbyssMiddleSave();
-    if (!Singletons::priestManager->Purify) ui.tradeWindow->OpenPurify();
+// The priest keeps the hero's place in the abyss, and washes off its curse. Where there is neither, he has only a good word.
+bool KeepsRun() { return Singletons::gridManager->curMap->mapIndex == GridManager::AbyssStart && AbyssRun::IsKept(); }
+bool HasOffer(NPCType npc) {
+    bool isCursed = Singletons::gridManager->IsAbyss() && !Singletons::priestManager->Purify;
+    return npc != NPCType::Priest || (!Singletons::arcadeManager->IsArcadeMode && (KeepsRun() || isCursed));
 }
 
 void Open(NPCType npc) {
@@ -45,7 +44,7 @@ void Open(NPCType npc) {
         case NPCType::Shaman: return Singletons::alterBook->OpenAlterBook();
         case NPCType::FortuneTeller: return ui.artifactWindow->OpenArtifactSelectGroup();
         case NPCType::Knight: return ui.tradeWindow->OpenKeyExchange();
-        case NPCType::Priest: return OpenPriest(ui);
+        case NPCType::Priest: return KeepsRun() ? ui.abyssSave->OpenAbyssMiddleSave() : ui.tradeWindow->OpenPurify();
         case NPCType::Mystic: return Singletons::mysticManager->CardShuffle();
         case NPCType::HardcoreMystic: return ui.abyssLevelWindow->OpenAbyssLevel();
         case NPCType::DarkShaman: return Singletons::darkShamanManager->DarkShamanOpen();
@@ -59,12 +58,13 @@ void DialogManager::Play(NPCType npc) {
     _chatIndex = 0;
     isMeeting_ = !Dialog().dialog.empty() && Store::Secure().Int(DialogIndex()) != met;
     Speak();
-    if (!isMeeting_ && !WaitsForAnswer(npc)) Serve();
+    if (!isMeeting_ && !WaitsForAnswer(npc) && HasOffer(npc)) Serve();
 }
 
 bool DialogManager::IsTalking() const { return Singletons::gameManager->selectedNPC != NPCType::Total; }
 
 void DialogManager::Speak() {
+    if (!HasOffer(_type)) return Singletons::uiManager->talkWindow->OpenNPC(_type, "Dialog_Priest_Clean", "");
     auto& said = Dialog();
     bool isLast = !isMeeting_ || _chatIndex + 1 == said.dialog.Count();
     bool serves = !isMeeting_ || said.isInCludeRepeatDialogAnswer;

@@ -7,6 +7,7 @@
 #include "bosses/last/twin_attack.h"
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy_melee.h"
 #include "enemies/melee_states.h"
@@ -29,7 +30,6 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
-#include "ui/windows/popup.h"
 
 namespace {
 constexpr float frame = 1.0f / 60;

@@ -216,9 +216,12 @@ void GameManager::GameResume() {
     Singletons::uiManager->pauseMenu->ClosePause();
 }
 
+bool GameManager::IsInRun() const { return Singletons::gridManager->curMap->mapType != MapType::MapLobby && !Tutorials::IsScene(); }
+bool GameManager::MayGiveUp() const { return IsInRun() && Singletons::infomation->KnowsRelics(); }
+
 void GameManager::GameGiveUp() {
     auto& menu = *Singletons::uiManager->pauseMenu;
-    if (Singletons::gridManager->curMap->mapIndex == GridManager::Lobby || !Singletons::infomation->KnowsRelics()) return menu.OpenQuitPopup();
+    if (!MayGiveUp()) return menu.OpenQuitPopup();
     menu.giveUpPopup->SwitchOff();
     menu.pauseObject->SwitchOff();
     Time::pauses.GiveBack(PausedBy::Menu);

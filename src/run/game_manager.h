@@ -83,6 +83,8 @@ public:
     void BackKey();                        // the same, but whoever speaks is heard out
     void LoadScene(const std::string& scene);
     void LoadCamp();                       // the scene that is being played, anew
+    bool IsInRun() const;                  // or else in the camp, or in one of the first lessons
+    bool MayGiveUp() const;                // whoever doesn't know the camp yet can only quit the game
     void GameGiveUp();                     // ends the run
     void GameQuit();
 

@@ -9,6 +9,7 @@
 #include <map>
 
 #include "characters/player.h"
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "engine/app/play.h"
 #include "engine/objects/world.h"
@@ -24,10 +25,10 @@
 #include "loot/priest_manager.h"
 #include "loot/purse.h"
 #include "modes/dungeon_master_manager.h"
+#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/fighter.h"
 #include "run/game_manager.h"
-#include "ui/windows/popup.h"
 
 namespace {
 constexpr float patience = 120;            // seconds in a room
@@ -223,6 +224,9 @@ private:
 
 const bool known = Play::Add("road RUNS [ATTENTION]", "plays many runs and spends what they bring: how long is the way?", [](PlayWords& words) {
     const int runs = words.Next<int>("a number of runs");
-    Road(words.Next("a percentage", 60.0f)).Go(runs);
-});
+    const float attention = words.Next("a percentage", 60.0f);
+    Tutorials::MarkAllPassed();
+    Play::Start("Game");
+    Road(attention).Go(runs);
+}, Play::Profile);
 }  // namespace

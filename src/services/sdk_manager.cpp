@@ -32,8 +32,10 @@ bool SDKManager::ShowReward(void (RewardADReward::*grant)()) {
 }
 
 bool SDKManager::PlayVideo(const std::function<void(ReplySlot<std::string>&)>& wait) {
+    // A video stops the time, and so does the word that there is none: some offers run out.
     auto tell = [](const char* text) {
         Singletons::alram->Open(Singletons::stringManager->GetString(text));
+        Singletons::alram->StopTime();
         return false;
     };
     if (!IsNetwork()) return tell("NoInternet");

@@ -1,5 +1,6 @@
 #include "ui/popup_ui_manager.h"
 
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
@@ -7,7 +8,6 @@
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
-#include "ui/windows/popup.h"
 
 COMPONENT(PopupUIManager)
 

@@ -1,7 +1,7 @@
 #include "ui/ui_manager.h"
 
 #include "characters/player.h"
-#include "core/alram.h"
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
@@ -16,15 +16,9 @@
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
-#include "ui/arcade/arcade_window.h"
 #include "ui/arcade/first_visit.h"
 #include "ui/arcade/wave_buff_window.h"
 #include "ui/arcade/wave_display.h"
-#include "ui/windows/balance_window.h"
-#include "ui/windows/chest_window.h"
-#include "ui/windows/destiny_window.h"
-#include "ui/windows/notice_board.h"
-#include "ui/windows/popup.h"
 #include "ui/windows/talk_window.h"
 
 COMPONENT(UIManager)
@@ -106,20 +100,14 @@ void UIManager::ClosePopup(Object& popup, Object& frame) {
     });
 }
 
-bool UIManager::IsWindowOpen() const {
-    return Popup::Top() || Singletons::alram->IsOpend();
-}
+bool UIManager::IsWindowOpen() const { return bool(Popup::Top()); }
 
 bool UIManager::IsTalkCovered() const {
     Ref<Popup> top = Popup::Top();
-    return (top && !top->object().IsBelow(talkWindow->object())) || Singletons::alram->IsOpend();
+    return top && !top->object().IsBelow(talkWindow->object());
 }
 
 bool UIManager::CloseTopPopup() {
-    if (Singletons::alram->IsOpend()) {
-        Singletons::alram->Back();
-        return true;
-    }
     Ref<Popup> top = Popup::Top();
     if (top && TakesPresses(top->object())) top->Back();
     return bool(top);
@@ -189,10 +177,3 @@ void UIManager::ShowDPS(float damageASecond) {
 void UIManager::HideDPS() {
     dpsText->text.clear();
 }
-
-void UIManager::OpenDestinyAlter() { destinyWindow->Open(); }
-void UIManager::OpenBalanceAlter() { balanceWindow->Open(); }
-void UIManager::CloseBalanceAlter() { balanceWindow->Close(); }
-void UIManager::OpenChest() { chestWindow->OpenChest(); }
-
-void UIManager::OpenRuvoNoticePanel() { noticeBoard->OpenRuvoNoticePanel(); }

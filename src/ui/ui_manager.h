@@ -118,13 +118,6 @@ public:
     void ShowDPS(float damageASecond);       // the lobby's meter
     void HideDPS();
 
-    // Windows of things that stand in rooms.
-    void OpenChest();
-    void OpenDestinyAlter();
-    void OpenBalanceAlter();
-    void CloseBalanceAlter();
-    void OpenRuvoNoticePanel();
-
 protected:
     void Create() override;
     void Enable() override;

@@ -1,9 +1,10 @@
 // How the hero falls, dies and comes back.
 #include "characters/player_move.h"
+#include "core/popup.h"
 #include "game/small_room.h"
 #include "loot/inventory_manager.h"
+#include "run/transition_manager.h"
 #include "ui/ui_manager.h"
-#include "ui/windows/popup.h"
 #include "ui/windows/revive_popup.h"
 
 class PlayerDeathTest : public SmallRoom {
@@ -76,4 +77,18 @@ TEST_F(PlayerDeathTest, AnHourglassBringsHimBack) {
         for (int x : {2, 3}) EXPECT_FALSE(Cell(x, 1)->tile->IsBlockedTile()) << name << ", " << x;
         Run(2);
     }
+}
+
+// A shot that was still under way, say, fells the last boss.
+TEST_F(PlayerDeathTest, WhoHasWonIsOfferedNothing) {
+    const int hourglasses = Singletons::inventoryManager->Hourglass;
+    Hero().Kill();
+    ASSERT_LT(Until([] { return bool(Popup::Top()); }), 3);
+    Run(1);
+    Singletons::transitionManager->Run(&TransitionManager::AbyssEndingStart);
+    Singletons::uiManager->reviveOffer->ReviveHourglass();
+    Run(0.5f);
+    EXPECT_FALSE(Popup::Top());
+    EXPECT_EQ(Singletons::inventoryManager->Hourglass, hourglasses);
+    EXPECT_FALSE(Singletons::infomation->isDie);
 }

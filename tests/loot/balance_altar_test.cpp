@@ -1,5 +1,7 @@
+#include "characters/player_move.h"
 #include "core/sound/sound_manager.h"
 #include "game/small_room.h"
+#include "grid/props/popup_stand.h"
 #include "loot/balance_alter_manager.h"
 
 class BalanceAltarTest : public SmallRoom {
@@ -68,6 +70,25 @@ TEST_F(BalanceAltarTest, RelicsAreWonOrLostInPairs) {
     int before = Relics().relics.Count();
     Take(BalanceAlterType::Alter, false);
     EXPECT_EQ(Relics().relics.Count(), std::max(0, before - 2));
+}
+
+// Its arms reach over the cells beside it.
+TEST_F(BalanceAltarTest, AUsedOneLooksSoAndOpensNothing) {
+    Enter("special/balance");
+    auto& altar = *Room().object().GetBelow<PopupStand>();
+    auto cell = Singletons::gridManager->GetNode(altar.object().Position());
+    for (int x : {-1, 0, 1}) EXPECT_TRUE(cell->GetNode(x, 0)->tile->IsBlockedTile()) << x;
+    auto picture = [&] { return altar.object().Get<SpriteRenderer>()->sprite.Name(); };
+    const std::string fresh = picture();
+    altar.Use(*Hero().thisPlayerMove);
+    Run(0.5f);
+    EXPECT_TRUE(World::Find("balanceAlterPopup"));
+    Altar().BalanceAlterOn();
+    EXPECT_NE(picture(), fresh);
+    Run(6);
+    altar.Use(*Hero().thisPlayerMove);
+    Run(0.5f);
+    EXPECT_FALSE(World::Find("balanceAlterPopup"));
 }
 
 TEST_F(BalanceAltarTest, ARoomsAltarWorksOnce) {

@@ -1,6 +1,7 @@
 // The arcade: coins, ways into the games, and the course of the waves.
 #include "characters/player.h"
 #include "characters/player_move.h"
+#include "core/popup.h"
 #include "core/profile/date_text.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy.h"
@@ -139,6 +140,19 @@ TEST_F(ArcadeTest, TheWavesLeadToTheFirstBossAndOn) {
     EXPECT_TRUE(Arcade().isWaveBuffSelect);
 }
 
+TEST_F(ArcadeTest, TheNextChoiceWaitsUntilTheMenuIsClosed) {
+    Enter(ArcadeMode::EnemyWave);
+    for (; Popup::Top(); Run(0.5f)) Play::Key("Escape");
+    Singletons::gameManager->GamePause();  // in the frame in which the waves are over
+    ArcadeWaveBuffs::Instance()->WaveBuffStart();
+    Run(1);
+    EXPECT_FALSE(World::Find("arcadeBuffPopUp"));
+    Play::Key("Escape");
+    Run(0.5f);
+    EXPECT_FALSE(Singletons::gameManager->IsPaused());
+    EXPECT_TRUE(World::Find("arcadeBuffPopUp"));
+}
+
 // Whoever is left when the time of the third wave is up costs him a point now and then; a death ends nothing.
 TEST_F(ArcadeTest, TheClockHurtsAndWaitsForTheFallen) {
     Enter(ArcadeMode::EnemyWave);
@@ -184,10 +198,11 @@ TEST_F(ArcadeTest, EachVictoryIsTimedAndPaid) {
         Room().LivingBoss()->Kill();
         Run(12);
         EXPECT_EQ(Store::Secure().Int(victory), 1);
+        EXPECT_TRUE(Store::Secure().Has(Arcade().BestTimeKey())) << victory << ", whoever leaves the game now has won as fast";
         int before = Singletons::inventoryManager->SkinToken;
         Singletons::transitionManager->NextRecode();
         Run(8);
-        EXPECT_TRUE(Store::Secure().Has(Arcade().BestTimeKey())) << victory;
+        EXPECT_TRUE(World::Find("stamp")) << "the best until now";
         Singletons::transitionManager->LeaveCleared();
         Run(6);
         EXPECT_FALSE(Arcade().IsArcadeMode);

@@ -71,6 +71,15 @@ TEST_F(TalkTest, ThePriestWashesOffTheAbyss) {
     EXPECT_FALSE(IsTalking());
 }
 
+TEST_F(TalkTest, WhereNoCurseLiesOnTheHeroThePriestOffersNothing) {
+    Talk(NPCType::Priest);
+    EXPECT_TRUE(IsTalking());
+    EXPECT_FALSE(IsOpen("tradePopup"));
+    EXPECT_FALSE(IsOpen("Ask"));
+    Tap("Later");
+    EXPECT_FALSE(IsTalking());
+}
+
 TEST_F(TalkTest, TheMysticGivesOneCardARoom) {
     for (int relic = 0; relic < 40; ++relic) Relics().relics.push_back({AlterType::Dice});  // no relics among the cards
     Talk(NPCType::Mystic);

@@ -5,6 +5,9 @@
 #include "heroes/player_attack.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/revive_popup.h"
+#include "ui/windows/talk_window.h"
 
 namespace {
 using enum AlterType;
@@ -404,4 +407,22 @@ TEST_F(RelicEffectsTest, PoisonPassesOnWhenItsVictimDies) {
     first.Kill();
     Run(2);
     EXPECT_EQ(poisoned(), 2);
+}
+
+// Both would kill him within minutes.
+TEST_F(RelicEffectsTest, NothingHappensToWhoeverIsBusyWithAWindow) {
+    for (AlterType relic : {Laser, Poison}) {
+        Relics().ClearBuffDebuff();
+        Relics().AlterOn(relic);
+        Hero().SetShield(0);
+        Hero().SetHP(1);
+        Singletons::uiManager->talkWindow->OpenNPC(NPCType::Mystic, "NPC_Mystic_Name", "Answer_More");
+        Run(200);
+        ASSERT_TRUE(Hero().ExistHP()) << NameOf(relic);
+        Singletons::uiManager->talkWindow->CloseNPC();
+        EXPECT_LT(Until([] { return !Hero().ExistHP(); }, 200), 200) << NameOf(relic);
+        Run(2);
+        Singletons::uiManager->reviveOffer->Revive();
+        ASSERT_LT(Until([] { return Hero().ExistHP(); }), 3);
+    }
 }

@@ -8,7 +8,7 @@ class DestinyWindowTest : public InterfaceTest {};
 TEST_F(DestinyWindowTest, AnotherMasterCostsGold) {
     auto& profile = *Singletons::infomation;
     profile.Gold(9'999);
-    Ui().OpenDestinyAlter();
+    Ui().destinyWindow->Open();
     Run(1);
     Play::Tap("changeButton");
     EXPECT_EQ(profile.DungeonMasterType, 0);
@@ -21,7 +21,7 @@ TEST_F(DestinyWindowTest, AnotherMasterCostsGold) {
     EXPECT_EQ(profile.DestinyAlter(), 1);
 
     profile.Gold(10'000);
-    Ui().OpenDestinyAlter();
+    Ui().destinyWindow->Open();
     Run(1);
     Play::Tap("changeButton");
     EXPECT_EQ(profile.Gold(), 0);

@@ -8,6 +8,7 @@
 #include "ui/menu/under_menu.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/artifact_window.h"
+#include "ui/windows/chest_window.h"
 
 namespace {
 class GrowthWindowsTest : public SmallRoom {
@@ -64,7 +65,7 @@ TEST_F(GrowthWindowsTest, AVideoShortensTheWaitForAnArtifact) {
 
 TEST_F(GrowthWindowsTest, TheChestTellsWhatItsLevelsBring) {
     for (int i = 0; i < 16; ++i) Singletons::treasureManager->AddChestExperience();
-    Ui().OpenChest();
+    Ui().chestWindow->OpenChest();
     Run(0.5f);
     EXPECT_EQ(TextOf("chestLevelText"), "Chest level 5");
     EXPECT_EQ(TextOf("chestGoldRewardText"), "X 700");

@@ -87,6 +87,16 @@ TEST_F(PopupsTest, TheBackKeyAnswersWhatLiesOnTop) {
     EXPECT_FALSE(Game().IsPaused()) << "whoever speaks is heard out";
 }
 
+TEST_F(PopupsTest, WhoDoesntKnowTheCampYetCanOnlyQuitAndIsToldWhatThatMeans) {
+    Singletons::infomation->tutorial = 3;  // in his first hall
+    Back();
+    EXPECT_EQ(TextOf("Exit/Label"), Singletons::stringManager->GetString("Quit"));
+    Menu().OpenGiveUpPopup();
+    Run(0.5f);
+    EXPECT_TRUE(Menu().quitPopup->IsOn());
+    EXPECT_EQ(TextOf("quitPopup/Question"), Singletons::stringManager->GetString("QuitRunQuestion"));
+}
+
 // A boss falls in the frame in which the player pauses, say.
 TEST_F(PopupsTest, APauseEndsWhateverHappensToThePaceMeanwhile) {
     Game().GamePause();
@@ -199,4 +209,19 @@ TEST_F(ReviveTest, TooFewHourglassesStopTheGameUntilThatIsRead) {
     EXPECT_EQ(hero->IsRevive, GaveUp) << "the time has run out";
     EXPECT_FALSE(Ui().IsWindowOpen());
     EXPECT_EQ(Hourglasses(), 4);
+}
+
+TEST_F(ReviveTest, TheSecondsStandStillUntilHeHasReadThatThereIsNoVideo) {
+    TestChannel channel;
+    channel.hasVideo = false;
+    Offer().OpenRevivePopup();
+    Run(1);
+    Play::Tap("reviveADButton");
+    Run(20);
+    EXPECT_EQ(hero->IsRevive, Undecided);
+    Back();
+    Run(9);
+    EXPECT_EQ(hero->IsRevive, Undecided) << "all ten seconds are there again";
+    Run(3);
+    EXPECT_EQ(hero->IsRevive, GaveUp);
 }

@@ -1,5 +1,6 @@
 // The scene with the second interface: where it differs from the one that everybody plays, and its own windows.
 #include "characters/player.h"
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/device/store.h"
@@ -7,8 +8,8 @@
 #include "fixture.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
-#include "lobby/daily_rewards.h"
 #include "lobby/achieve_manager.h"
+#include "lobby/daily_rewards.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_manager.h"
@@ -22,7 +23,6 @@
 #include "ui/ui_manager.h"
 #include "ui/windows/dungeon_window.h"
 #include "ui/windows/level_picker.h"
-#include "ui/windows/popup.h"
 #include "ui/windows/revive_popup.h"
 
 namespace {

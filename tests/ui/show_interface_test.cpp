@@ -113,7 +113,7 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Run(1);
         show("9_monster_shop");
         Ui().monsterShop->CloseMonsterShop();
-        Ui().OpenRuvoNoticePanel();
+        Ui().noticeBoard->OpenRuvoNoticePanel();
         Run(1);
         show("9_letters");
         Play::Tap("Season");

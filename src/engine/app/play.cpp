@@ -114,6 +114,7 @@ public:
         if (command->second.needs == Play::Game) Start();
         if (command->second.needs == Play::Profile) Stand();
         command->second.carry(words);
+        if (!started_) preparations_.push_back(line);
     }
 
     // What is said before the game starts.
@@ -126,6 +127,17 @@ public:
     }
     static void Seed(PlayWords& words) { NotYetStarted().seed_ = words.Next<uint64_t>("a number"); }
     static void Scene(PlayWords& words) { NotYetStarted().scene_ = words.Rest(); }
+    static void StartIn(const std::string& scene) {
+        if (!playing_->started_) playing_->scene_ = scene;
+        playing_->Start();
+    }
+    static void StartAnew() {
+        Application::Close();
+        playing_->started_ = playing_->stands_ = false;
+        for (auto& line : std::exchange(playing_->preparations_, {})) playing_->Carry(line);
+        playing_->seed_ += ++playing_->restarts_;
+        playing_->Start();
+    }
     static void Profile(PlayWords& words) {
         if (NotYetStarted().stands_) Fail("profile must come before what is written into it");
         playing_->profile_ = words.Rest();
@@ -163,6 +175,8 @@ private:
     int width_ = 432, height_ = 864;
     uint64_t seed_ = 1;
     std::string scene_, profile_;
+    std::vector<std::string> preparations_;  // the lines before the start
+    uint64_t restarts_ = 0;
     bool stands_ = false, started_ = false;
 };
 
@@ -242,6 +256,14 @@ int Play::Run(std::istream& text) {
 bool Play::Add(const std::string& usage, std::string purpose, Command command, Needs needs) {
     std::string name = usage.substr(0, usage.find(' '));
     return Commands().emplace(name, Known{usage, std::move(purpose), std::move(command), needs}).second;
+}
+
+void Play::Start(const std::string& scene) {
+    Script::StartIn(scene);
+}
+
+void Play::StartAnew() {
+    Script::StartAnew();
 }
 
 void Play::Wait(float seconds) {

@@ -22,6 +22,10 @@ public:
     enum Needs { Nothing, Profile, Game };
     static bool Add(const std::string& usage, std::string purpose, Command command, Needs needs = Game);
 
+    // The game starts in this scene, unless it has started already. For commands that need a certain one.
+    static void Start(const std::string& scene);
+    static void StartAnew();               // as the script has prepared it, but with other luck
+
     // The same from C++; the game must stand.
     static void Wait(float seconds);
     static bool Until(const std::string& object, float atMost = 30);

@@ -80,7 +80,12 @@ std::string DoSomething() {
 
 void PlayAtRandom(float seconds) {
     std::deque<std::string> done;
-    for (double end = Time::Real() + double(seconds); Time::Real() < end && !Device::IsQuitting();) {
+    for (double end = Time::Real() + double(seconds); Time::Real() < end;) {
+        if (Device::IsQuitting()) {
+            end -= Time::Real();           // the clock begins anew too
+            Play::StartAnew();
+            done.clear();
+        }
         done.push_back(DoSomething());
         if (done.size() > remembered) done.pop_front();
         Play::Wait(Random::Range(0.0f, longestPause));

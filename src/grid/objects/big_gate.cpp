@@ -3,7 +3,6 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/animation/animation_end.h"
-#include "modes/tutorials/tutorials.h"
 #include "run/follow_camera.h"
 
 COMPONENT(BigGate)
@@ -15,7 +14,7 @@ void BigGate::Enable() {
 }
 
 void BigGate::CheckOpen() {
-    if (!IsOpend && !_isOpening && Tutorials::Allows(LessonAct::PassDoors) && MayOpen()) Run(&BigGate::OpenTheDoor);
+    if (!IsOpend && !_isOpening && MayOpen()) Run(&BigGate::OpenTheDoor);
 }
 
 Routine BigGate::OpenTheDoor() {

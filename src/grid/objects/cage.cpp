@@ -6,6 +6,7 @@
 #include "grid/grid_manager.h"
 #include "modes/dialog_manager.h"
 #include "run/transition_manager.h"
+#include "ui/ui_manager.h"
 
 COMPONENT(Cage)
 
@@ -18,6 +19,7 @@ void Cage::PlaySound() const { Singletons::soundManager->PlayOneShotSFX(Singleto
 
 Routine Cage::Free() {
     Singletons::infomation->Keep(&Infomation::npcEscape, npc, 1);
+    co_await While([] { return Singletons::uiManager->IsWindowOpen(); });
     Singletons::dialogManager->Play(npc);
     co_await While([] { return Singletons::dialogManager->IsTalking(); });
     co_await Escape();

@@ -5,7 +5,6 @@
 #include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
-#include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/check_point.h"
 #include "run/game_manager.h"
@@ -34,7 +33,6 @@ void CampFire::FireOn(bool lobby) {
         return ResetFire();
     }
     if (grid.curMap->mapType == MapType::MapLobby) {
-        if (!Tutorials::Allows(LessonAct::OpenRoster)) return;
         Singletons::gameManager->SelectPlayer();
         return sounds.PlayOneShotSFX(sounds.campFireSFX);
     }
@@ -53,5 +51,5 @@ void CampFire::FireOn(bool lobby) {
 }
 
 bool CampFire::MayBeLit() const {
-    return !_isOn && Singletons::gridManager->curMap->IsDeserted() && Tutorials::Allows(LessonAct::LightFire);
+    return !_isOn && Singletons::gridManager->curMap->IsDeserted();
 }

@@ -1,14 +1,14 @@
-// A thing that opens a window of the interface when the hero pushes against it.
+// A thing that opens a window when the hero pushes against it: `"opens": "ChestWindow.OpenChest"`.
 #pragma once
-#include "grid/objects/usable.h"
+#include "engine/widgets/event.h"
+#include "grid/objects/stand.h"
 
-NAMED_ENUM(StandWindow, LeaderBoard, DestinyAlter, BalanceAlter, Chest, Arcade)
-
-class PopupStand : public Usable {
+class PopupStand : public Stand {
 public:
-    StandWindow window = StandWindow::LeaderBoard;
-    void Use(PlayerMove& hero) override;
+    void Use(PlayerMove&) override { opens.Raise(*this); }
 
 private:
-    FIELDS(window)
+    Event opens;
+
+    FIELDS(opens)
 };

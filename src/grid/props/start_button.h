@@ -2,10 +2,10 @@
 // it is locked.
 #pragma once
 #include "engine/draw/sprite_renderer.h"
-#include "grid/objects/usable.h"
+#include "grid/objects/stand.h"
 #include "grid/props/rising_text.h"
 
-class StartButton : public Usable {
+class StartButton : public Stand {
 public:
     void Use(PlayerMove& hero) override;
     void Press(bool down);                 // down, it can't be used

@@ -51,8 +51,8 @@ void MapLobby::Start() {
     Singletons::paletteSwapManager->CheckPaletteLobby(tileMap, cliffTileMap);
     Singletons::monsterShopManager->ResetLobbyStore();
     Singletons::monsterShopManager->restoreMap.clear();
-    Show(*arcade, TileTrigger::Arcade);
-    Show(chest->object(), TileTrigger::Chest);
+    // Before the first run is through, there is neither arcade nor chest.
+    for (Object* stand : {arcade.Raw(), &chest->object()}) stand->Switch(Singletons::gridManager->selectedStage > 0);
     Singletons::dungeonMasterManager->LevelChange.Add(this, &MapLobby::ShowDungeonLevel);
     ShowDungeonLevel();
 }
@@ -60,14 +60,6 @@ void MapLobby::Start() {
 void MapLobby::ShowDungeonLevel() {
     dungeonLevelObject->Switch(Singletons::gridManager->selectedStage > 0);
     dungeonLevelText->text = Format("{0:00}", Singletons::dungeonMasterManager->DungeonLevel());
-}
-
-// Before the first run is through, there is neither arcade nor chest.
-void MapLobby::Show(Object& stand, TileTrigger content) {
-    bool shown = Singletons::gridManager->selectedStage > 0;
-    stand.Switch(shown);
-    Tile& tile = *Singletons::gridManager->GetNode(stand.Position())->tile;
-    shown ? tile.Put(content, stand) : tile.Clear();
 }
 
 Routine MapLobby::NPCInit() {

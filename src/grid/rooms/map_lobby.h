@@ -3,7 +3,6 @@
 #pragma once
 #include "engine/draw/world_text.h"
 #include "grid/map.h"
-#include "grid/tile_type.h"
 
 class Chest;
 
@@ -33,7 +32,6 @@ private:
     Routine NPCInit();
     Routine CampfireOn();
     Routine Balloons();                    // over whatever has a video to offer
-    static void Show(Object& stand, TileTrigger content);
     void ShowDungeonLevel();
 
     FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText,

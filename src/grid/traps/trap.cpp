@@ -16,7 +16,7 @@ Ref<Character> Trap::VictimOf(const Collider& contact) const {
 }
 
 void Trap::Hurt(Ref<Character> victim, int damage, const char* hitText) {
-    if (!victim || victim->IsBlinkTrap || victim->IsImmotal) return;
+    if (!victim || victim->IsBlinkTrap || !victim->MaySuffer()) return;
     if (victim->thisPlayer)
         victim->thisPlayer->Lose({.amount = damage, .cause = hitText, .barriers = true, .mistake = true, .bleeds = true});
     else

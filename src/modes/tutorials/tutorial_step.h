@@ -14,7 +14,8 @@ NAMED_ENUM(Heir, None, Friend, Sibling)
 // `Step` is one onto another cell, `RoomLeft` the next room.
 NAMED_ENUM(LessonGoal, Tap, Nothing, Step, MenuFolded, RoomCleared, SilverKey, AltarUsed, RoomLeft, FireLit, RosterOpen)
 
-NAMED_ENUM(LessonAct, Step, Skill, FoldMenu, ChooseTab, PassDoors, LightFire, OpenRoster, LeaveRoster, Trade)
+// `Use` is for whatever else stands in the camp.
+NAMED_ENUM(LessonAct, Step, Skill, FoldMenu, ChooseTab, PassDoors, LightFire, OpenRoster, LeaveRoster, Trade, Use)
 
 struct LessonStep {
     Speaker speaker = Speaker::Nobody;

@@ -11,6 +11,7 @@ class Image;
 class Map;
 class Node;
 class Text;
+class TextStringChange;
 class TutorialPages;
 
 class Tutorials : public Singleton<Tutorials, Singletons::tutorials> {
@@ -18,6 +19,7 @@ public:
     static bool IsScene();                 // one of those before the first visit to the camp
     static bool Allows(LessonAct act);
     static bool AllowsStep(Direction direction);
+    static bool AllowsUse(const Object& thing);  // that the hero pushes against
     static bool IsTapped();                // a press for whoever speaks, not for a button or a window
     static bool IsPetDue();                // somebody waits at the fire to come along
     static std::string NameOfHeir(Heir heir);
@@ -39,9 +41,12 @@ private:
     Routine Take();
     Ref<Text> TextOf(Speaker speaker) const;
     void Speak(Speaker speaker);
+    float HeightOfWords() const;
+    void ShowPapers();
     void TellAgain();                      // the language has changed
     std::string Line() const;
     void PointAt(const LessonStep& step);
+    static List<Vec2> PointsOf(const LessonStep& step);
     void StopPointing();
     bool IsReached(LessonGoal goal) const;
     void Passed(Lesson lesson);
@@ -50,6 +55,7 @@ private:
 
     ByKind<Lesson, List<LessonStep>> lessons_;
     const LessonStep* step_ = nullptr;
+    Speaker speaker_ = Speaker::Nobody;    // whose paper is seen
     bool isTeaching_ = false, isWaiting_ = false, isReading_ = false;
     int stonesBefore_ = 0, keysBefore_ = 0;
     Ref<Map> room_;                        // where the hero was when the step began, and on which cell
@@ -60,9 +66,11 @@ private:
     Ref<Text> narratorText, heroText, rosterText;
     Ref<Image> heroPicture;
     Ref<Object> marks, tutorialSkipButton, tutorialSkipPopup;
+    Ref<TextStringChange> skipQuestion;
     Ref<TutorialPages> battlePages, stonePages;
 
-    FIELDS(arrow, narratorText, heroText, rosterText, heroPicture, marks, tutorialSkipButton, tutorialSkipPopup, battlePages, stonePages)
+    FIELDS(arrow, narratorText, heroText, rosterText, heroPicture, marks, tutorialSkipButton, tutorialSkipPopup, skipQuestion, battlePages,
+           stonePages)
     CALLS(Tutorials, AskToSkip, Skip, KeepLearning)
 
     void KeepLearning();

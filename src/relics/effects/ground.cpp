@@ -114,7 +114,7 @@ Routine BuffDebuffManager::BombWick(Ref<Enemy> target) {
     int damage = Damage(data.BombWickDamageRate);
     for (auto& victim : Victims(cell, Shapes::Ring)) victim.Suffer(damage);
     const Node& hero = *curPlayer->ThisNode;
-    if (Shapes::Ring(hero.x - cell.x, hero.y - cell.y) && !curPlayer->IsBlinkTrap && !curPlayer->IsImmotal &&
+    if (Shapes::Ring(hero.x - cell.x, hero.y - cell.y) && !curPlayer->IsBlinkTrap && curPlayer->MaySuffer() &&
         curPlayer->Lose({.amount = data.BombWickPlayerDamage, .cause = "AlterType_BombWick", .barriers = true, .truce = true}))
         curPlayer->BlinkTrap(0);
     if (target->IsBoss())

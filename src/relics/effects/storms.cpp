@@ -92,7 +92,7 @@ Routine BuffDebuffManager::Laser() {
         co_await Seconds(laserWarning);
         if (room != Room()) continue;
         auto isHit = [=](const Node& cell) { return (isRow ? cell.y : cell.x) == line; };
-        if (isHit(*curPlayer->ThisNode) && !curPlayer->IsBlink && !curPlayer->IsBlinkTrap && !curPlayer->IsImmotal)
+        if (isHit(*curPlayer->ThisNode) && curPlayer->MaySuffer() && !curPlayer->IsBlink && !curPlayer->IsBlinkTrap)
             curPlayer->Lose({.amount = laserBurn, .cause = "AlterType_Laser"});
         for (auto& victim : Victims())
             if (isHit(*victim.cell)) victim.Suffer(Damage(data.LaserDamageRate));

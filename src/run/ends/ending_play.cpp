@@ -16,6 +16,7 @@ constexpr float hopHeight = 6, hopTime = 0.15f, shakeStrength = 2;
 
 Routine EndingPlay::Play() {
     Cast();
+    Singletons::infomation->LanguageChange.Add(this, &EndingPlay::TellAgain);
     for (int next = 0; next < cues.Count() && !isSkipped_; ++next) {
         const double due = Time::Now() + cues[next].after;
         co_await Until([this, due] { return isSkipped_ || Time::Now() >= due; });
@@ -38,8 +39,15 @@ void EndingPlay::Cast() {
     plays("Friend", followsPrince ? "prince" : "princess");
 }
 
+void EndingPlay::TellAgain() {
+    if (!said_.empty()) words->text = Singletons::stringManager->GetString(said_);
+}
+
 void EndingPlay::Perform(const Cue& cue) {
-    if (!cue.says.empty()) words->text = Singletons::stringManager->GetString(cue.says);
+    if (!cue.says.empty()) {
+        said_ = cue.says;
+        TellAgain();
+    }
     if (cue.sound) Singletons::soundManager->PlayOneShotSFX(cue.sound);
     if (cue.act == Act::Press) touchButton->SwitchOn();
     if (cue.who.empty()) return;

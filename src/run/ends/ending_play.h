@@ -27,10 +27,12 @@ public:
 
 private:
     void Cast();
+    void TellAgain();                      // the language has changed
     void Perform(const Cue& cue);
 
     List<Cue> cues;
     Ref<Text> words;
+    std::string said_;                     // the id of the words that stand there
     Ref<Object> touchButton;
     bool isSkipped_ = false, isPressed_ = false;
 

@@ -141,10 +141,7 @@ ReportPage ReportPages::Arcade() {
 }
 
 ReportPage ReportPages::ArcadeRecord() {
-    const char* key = Singletons::arcadeManager->BestTimeKey();
-    const float seconds = Singletons::gameManager->stageTimer, best = Store::Secure().Float(key);
-    const ReportPage::Score score{Hundredths(seconds), best < 1 ? 0 : Hundredths(best), true};
-    if (score.IsNewBest()) Store::Secure().Write(key, seconds);
+    const ReportPage::Score score{Hundredths(Singletons::gameManager->stageTimer), Hundredths(Singletons::arcadeManager->timeToBeat), true};
     return {.picture = Sprite("arcade_mode_" + std::to_string(int(Singletons::arcadeManager->arcadeMode))),
             .lines = {{"icon_pad", Singletons::uiManager->GetStageText()}},
             .score = score,

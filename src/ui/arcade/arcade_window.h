@@ -63,6 +63,6 @@ private:
            arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadePrizeText,
            arcadeStartButton)
     OPTIONAL(arcadeCoinADGetText)
-    CALLS(ArcadeWindow, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
+    CALLS(ArcadeWindow, OpenArcade, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
           GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
 };

@@ -25,8 +25,7 @@ void WaveBuffCard::Show(const ArcadeWaveBuff& buff) {
 
 void WaveBuffWindow::ArcadePopUpOn() {
     if (arcadeBuffPopUp->IsOn()) return;
-    Refresh();
-    Singletons::uiManager->OpenPopup(*arcadeBuffPopUp);
+    Stop(&WaveBuffWindow::SlideIn);
     Run(&WaveBuffWindow::SlideIn);
 }
 
@@ -36,6 +35,10 @@ void WaveBuffWindow::Refresh() {
 }
 
 Routine WaveBuffWindow::SlideIn() {
+    auto isCovered = [] { return Singletons::uiManager->IsWindowOpen(); };
+    if (isCovered()) co_await While(isCovered);  // the menu may have opened in this very frame
+    Refresh();
+    Singletons::uiManager->OpenPopup(*arcadeBuffPopUp);
     isBuffClick = false;
     for (auto& offer : offers) offer->object().LocalPosition({Canvas::Width, offer->object().LocalPosition().y});
     for (int i = 0; i < offers.Count(); ++i) {

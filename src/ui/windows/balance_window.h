@@ -12,5 +12,5 @@ private:
     Ref<Text> balanceAlterBlessSubScriptionText, balanceAlterCurseSubScriptionText;
 
     FIELDS(balanceAlterPopup, balanceAlterBlessSubScriptionText, balanceAlterCurseSubScriptionText)
-    CALLS(BalanceWindow, Close)
+    CALLS(BalanceWindow, Open, Close)
 };

@@ -24,5 +24,5 @@ private:
 
     FIELDS(treasurePopup, buffADButton, treasureSlider, chestLevelText, chestGoldRewardText, chestHourglassRewardText,
            chestInfoPopupText, chestLevels)
-    CALLS(ChestWindow, CloseChest, TrasureLevelRewardShowOpen)
+    CALLS(ChestWindow, OpenChest, CloseChest, TrasureLevelRewardShowOpen)
 };

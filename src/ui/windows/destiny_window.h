@@ -16,5 +16,5 @@ private:
     Ref<Image> destinyAlterPopupThumbnail;
 
     FIELDS(destinyAlterPopup, destinyAlterBackgroundText, destinyAlterPopupThumbnail)
-    CALLS(DestinyWindow, DestinyChangeYes, DestinyChangeNo, Close)
+    CALLS(DestinyWindow, Open, DestinyChangeYes, DestinyChangeNo, Close)
 };

@@ -38,5 +38,5 @@ private:
     FIELDS(noticePanel, noticePaper, letters, noticePopup, noticePopupTransform, exchangeEventTokenPopup, exchangePaper, NoticeObj,
            pageTabs, seasonImage, noticeImage, exchangeEventTokenImage, seasonText, noticeText, exchangeEventTokenText, exchangeGoldText,
            letterTemplate)
-    CALLS(NoticeBoard, Close, SelectNotice, NoticeClose, NoticeCloseToday, ExchangeEventToken, CloseExchange)
+    CALLS(NoticeBoard, OpenRuvoNoticePanel, Close, SelectNotice, NoticeClose, NoticeCloseToday, ExchangeEventToken, CloseExchange)
 };

@@ -4,10 +4,10 @@
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
+#include "core/texts/text_string_change.h"
 #include "engine/device/device.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
-#include "modes/tutorials/tutorials.h"
 #include "run/game_manager.h"
 #include "ui/menu/button_input_manager.h"
 #include "ui/menu/under_menu.h"
@@ -34,10 +34,6 @@ void ShowPart(Slider& slider, Text& text, float part) {
     text.text = PercentText(part);
 }
 
-// A run that can be given up is going on.
-bool IsInRun() {
-    return Singletons::gridManager->curMap->mapType != MapType::MapLobby && !Tutorials::IsScene();
-}
 void TakeMenuInput(bool on) {
     Singletons::uiManager->underMenu->underCanvasGroup->interactable = on;
 }
@@ -66,11 +62,11 @@ void PauseMenu::ClosePause() {
 }
 
 void PauseMenu::SetOptionButtonText() {
-    goToCampButtonText->text = Singletons::stringManager->GetString(IsInRun() ? "ToCamp" : "Quit");
+    goToCampButtonText->text = Singletons::stringManager->GetString(Singletons::gameManager->MayGiveUp() ? "ToCamp" : "Quit");
 }
 
 void PauseMenu::OpenGiveUpPopup() {
-    if (!IsInRun() || !Singletons::infomation->KnowsRelics()) return OpenQuitPopup();
+    if (!Singletons::gameManager->MayGiveUp()) return OpenQuitPopup();
     Singletons::uiManager->OpenPopup(*giveUpPopup);
 }
 void PauseMenu::CloseGiveUpPopup() {
@@ -78,6 +74,7 @@ void PauseMenu::CloseGiveUpPopup() {
 }
 
 void PauseMenu::OpenQuitPopup() {
+    quitQuestion->changeText = Singletons::gameManager->IsInRun() ? "QuitRunQuestion" : "QuitQuestion";
     Singletons::uiManager->OpenPopup(*quitPopup);
     TakeMenuInput(false);
 }

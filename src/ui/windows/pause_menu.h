@@ -4,6 +4,8 @@
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 
+class TextStringChange;
+
 class PauseMenu : public Component {
 public:
     Ref<Object> pauseObject, pausePanel, giveUpPopup, quitPopup;
@@ -49,12 +51,13 @@ private:
     Ref<Object> cloudPanel;    // only in the camp, where nothing of the profile is at stake
     Ref<Slider> volumeSlider, bgmVolumeSlider, inputBufferSlider;
     Ref<Text> volumeText, bgmVolumeText, inputBufferText, goToCampButtonText;
+    Ref<TextStringChange> quitQuestion;
     List<Ref<Text>> languageSelectText;  // by LanguageCode
 
     FIELDS(pauseObject, pausePanel, giveUpPopup, quitPopup, pausePanelTabs, tabCursors, musicOnOff, sfxOnOff,
            vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, cloudPanel, volumeSlider,
            bgmVolumeSlider, inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText,
-           languageSelectText)
+           quitQuestion, languageSelectText)
     CALLS(PauseMenu, OpenGiveUpPopup, CloseGiveUpPopup, CloseQuitPopup, SelectOptionTab, MusicOnOff, SFXOnOff,
           VibrationOnOff, DisplayDMGOnOff, SlowMotionOnOff, OneHandModeOnOff, VolumeSliderChange, VolumeSliderReset,
           BGMVolumeSliderChange, BGMVolumeSliderReset, InputBufferSliderChange, InputBufferSliderReset, SelectLanguage)

@@ -1,5 +1,6 @@
 #include "ui/windows/talk_window.h"
 
+#include "core/popup.h"
 #include "core/texts/string_manager.h"
 #include "core/texts/text_controller.h"
 #include "engine/time/tween.h"
@@ -7,7 +8,6 @@
 #include "modes/npc.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
-#include "ui/windows/popup.h"
 
 COMPONENT(TalkWindow)
 
@@ -22,6 +22,7 @@ std::string Told(const std::string& id) { return Singletons::stringManager->GetS
 void TalkWindow::OpenNPC(NPCType npc, const std::string& line, const std::string& answer) {
     Singletons::gameManager->selectedNPC = npc;
     answerText->text = Told(answer);
+    answerText->object().Parent()->Switch(!answer.empty());
     answers->SwitchOn();
     Appear(GetNPCSprite(npc), NPCName(npc));
     Say(line);

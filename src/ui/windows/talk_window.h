@@ -10,7 +10,7 @@ class Popup;
 
 class TalkWindow : public Component {
 public:
-    // All texts by their ids.
+    // All texts by their ids. Without an answer he can only be left.
     void OpenNPC(NPCType npc, const std::string& line, const std::string& answer);
     void Say(const std::string& line);     // he goes on
     void StandOn(Ref<Popup> window);       // it takes the place of the answers

@@ -7,15 +7,16 @@
 
 class Popup : public Component {
 public:
-    static Ref<Popup> Top();  // empty when none is open
+    static Ref<Popup> Top();  // of those on the uppermost canvas the last that opened; empty when none is open
     void Back() { back.Raise(*this); }
+    void StopsTime(bool stops);
 
 protected:
     void Enable() override;
     void Disable() override;
 
 private:
-    static void StopTime();
+    static void FollowTime();
 
     Event back;
     bool stopsTime = false;
