@@ -19,7 +19,7 @@ constexpr float furyRate = 1.5f, furyTime = 5;
 constexpr float devideRate = 1.5f, counterTime = 0.22f;
 constexpr float leastDelay = 1 / 3.0f;
 constexpr int slashReach = 2;
-constexpr float leapDelay = 0.3f;
+constexpr float leapDelay = 0.12f;
 }  // namespace
 
 void Player_Samurai::Init() {
