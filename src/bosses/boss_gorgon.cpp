@@ -19,7 +19,6 @@ constexpr float sporeTime = 4, sporeWarning = 1;
 constexpr float releaseTime = 0.217f, waveTime = 0.35f, breathTime = 0.1f, breathEnd = 0.7f;
 constexpr int breathWidth = 2;             // cells to either side
 constexpr int novaDamage = 1, stoneDamage = 1;
-constexpr int blowShake = 2;
 constexpr float gazeHeight = 1.1f;
 constexpr Color angryColor{1, 0.6862745f, 0.6862745f, 1};
 }  // namespace
@@ -81,7 +80,7 @@ Routine Boss_Gorgon::Stoned() {
     Run(&Boss_Gorgon::ShowGaze);
     co_await Charge({}, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
-    Singletons::followCamera->Shake(blowShake);
+    Singletons::followCamera->Shake(int(ShakeType::Attack));
     Singletons::objectPoolManager->PopFromPool(Particles::PertrificationWave, ThisNode->position);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonStonedSFX);
     co_await Seconds(waveTime);
@@ -132,7 +131,7 @@ Routine Boss_Gorgon::Breath() {
     });
     co_await Charge(cells, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
-    Singletons::followCamera->Shake(blowShake);
+    Singletons::followCamera->Shake(int(ShakeType::Attack));
     if (ahead) Singletons::objectPoolManager->PopFromPool(Particles::PoisonBreath, ahead->position).LocalRotation(Flight::Turn(Direction()) - 90);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonBreathSFX);
     co_await Seconds(breathTime);

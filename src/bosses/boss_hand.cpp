@@ -24,7 +24,7 @@ COMPONENT(Boss_Hand)
 
 namespace {
 constexpr float aimTime = 1, dashTime = 0.5f, beamStep = 0.1f;
-constexpr int beamChecks = 10, blowShake = 2;
+constexpr int beamChecks = 10;
 
 Ref<DestroyObstacle> BreakableOn(const Node& cell) {
     auto pot = cell.tile->triggerObj ? cell.tile->triggerObj->Get<DestroyObstacle>() : nullptr;
@@ -119,7 +119,7 @@ Routine Boss_Hand::Dash(List<Shared<Node>> path) {
         Tweens::Move(object(), path[i]->position, stepTime).Ease(Ease::Linear);
         co_await Seconds(stepTime);
     }
-    Singletons::followCamera->Shake(blowShake);
+    Singletons::followCamera->Shake(int(ShakeType::Attack));
     Singletons::objectPoolManager->PopFromPool(Particles::ShockWave, ThisNode->position);
     Player& hero = *Singletons::gameManager->CurPlayer();
     if (met ? met == &hero : CanHitHero(SquareAbout(*ThisNode))) thisEnemyAttack->Attack(hero.object().Position());

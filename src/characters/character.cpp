@@ -15,12 +15,17 @@
 #include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
+#include <glm/geometric.hpp>
+
 COMPONENT(Character)
 
 namespace {
 constexpr int frontOrder = 1000, rowOrder = 10;
 constexpr BlinkType defaultFlash{Color::White, 1, 3};
 constexpr float forceMoveFlash = 0.33f;
+constexpr float whiteTime = 0.05f;
+constexpr float stillTime = 0.03f, deadlyStillTime = 0.06f;  // two frames, and four
+const Color woundColor = Color::Hex(0xe0302a);
 constexpr float swordDelay = 0.3f;                   // until the black light sword strikes
 
 // What ails a character shows in its colour; the first that applies wins.
@@ -152,20 +157,38 @@ void Character::Ail(bool Character::*ailment, bool on) {
     if (thisRenderer->look != Look::Flat) ShowAilment();
 }
 
-// The first flash is flat; through the later ones a hero who is spared for a moment still sees himself.
-Routine Character::Flash(Color color, float wait, int count) {
+// The first flash is flat, and over before it hides how he takes the blow. The hero's own face and direction can always be
+// seen: the player decides just now where to go.
+Routine Character::Flash(Color first, Color color, float wait, int count) {
     Finally plain([this] { ShowAilment(); });
     for (int i = 0; i < count; ++i) {
         if (i > 0) co_await Seconds(wait);
-        thisRenderer->look = i == 0 ? Look::Flat : Look::Tint;
-        thisRenderer->tint = color;
+        const bool isFlat = i == 0 && !IsHero(*this);
+        thisRenderer->look = isFlat ? Look::Flat : Look::Tint;
+        thisRenderer->tint = i == 0 ? first : color;
+        if (isFlat) Run(&Character::EndWhite);
         co_await Seconds(wait);
         ShowAilment();
     }
 }
 
-// The flashes and the gaps between them fill the time exactly.
-Routine Character::Flash(BlinkType type) { return Flash(type.color, type.time / float(2 * type.count - 1), type.count); }
+Routine Character::EndWhite() {
+    co_await Seconds(whiteTime);
+    if (thisRenderer->look == Look::Flat) ShowAilment();
+}
+
+// The flashes and the gaps between them fill the time exactly. A wound of the hero begins red.
+Routine Character::Flash(BlinkType type, bool isWound) {
+    return Flash(isWound && IsHero(*this) ? woundColor : type.color, type.color, type.time / float(2 * type.count - 1), type.count);
+}
+
+void Character::Reel(Vec2 from, Ref<Character> by) {
+    const Vec2 way = object().Position() - from;
+    const float distance = glm::length(way), still = ExistHP() ? stillTime : deadlyStillTime;
+    thisAnimator->Over("reel", distance > 0 ? way / distance : way);
+    thisAnimator->StandStill(still);
+    if (by) by->thisAnimator->StandStill(still);
+}
 
 BlinkType Character::FlashOf(int index) {
     auto& game = *Singletons::gameManager;
@@ -199,14 +222,14 @@ Routine Character::BlinkCoroutine(int index) {
     BlinkType flash = FlashOf(index);
     auto& relics = *Singletons::buffDebuffManager;
     if (IsHero(*this) && relics.IsPunchingBag) flash.time += relics.data.PunchingBagBlinkTimePlus;
-    co_await Flash(flash);
+    co_await Flash(flash, true);
 }
 
 Routine Character::BlinkTrapCoroutine(int index) {
     IsBlinkTrap = true;
     Finally over([this] { IsBlinkTrap = false; });
     HitAlert();
-    co_await Flash(FlashOf(index));
+    co_await Flash(FlashOf(index), true);
 }
 
 // A shorter invulnerability never cuts a longer one off, and the last one ends them all.
@@ -230,13 +253,13 @@ Routine Character::BlinkAllCoroutine(int index) {
         if (!ProlongProtection(flash.time)) co_return;
     }
     Finally over([this, until = blinkTimer] { EndProtection(until); });
-    co_await Flash(flash);
+    co_await Flash(flash, false);
 }
 
 Routine Character::BlinkForceMovelCoroutine(float timer, Color color) {
     if (!ProlongProtection(timer)) co_return;
     Finally over([this, until = blinkTimer] { EndProtection(until); });
-    co_await Flash(color, forceMoveFlash, int(timer / forceMoveFlash));
+    co_await Flash(color, color, forceMoveFlash, int(timer / forceMoveFlash));
 }
 
 // Damage over time and the black light sword.

@@ -72,6 +72,8 @@ public:
     void BlinkForceMove(float timer, Color color);
     Routine Poison(int poisonDamage, float poisonTime);
     void BlackLightSword(Vec2 position);
+    // Only seen: whoever was struck from there gives way, and stands still for an instant. So does who struck by hand.
+    void Reel(Vec2 from, Ref<Character> by = nullptr);
 
     // It stops dead for a while.
     bool MayBeHeld() const { return ExistHP() && !IsImmotal && Frozenable; }
@@ -121,8 +123,9 @@ private:
     Routine BlinkTrapCoroutine(int index);
     Routine BlinkAllCoroutine(int index);
     Routine BlinkForceMovelCoroutine(float timer, Color color);
-    Routine Flash(Color color, float wait, int count);
-    Routine Flash(BlinkType type);
+    Routine Flash(Color first, Color color, float wait, int count);
+    Routine Flash(BlinkType type, bool isWound);
+    Routine EndWhite();
     BlinkType FlashOf(int index);
     bool CanBlink() const;
     bool ProlongProtection(float seconds);

@@ -35,6 +35,7 @@ constexpr int maxDamage = 99999;
 constexpr float leastAttackDelay = 0.1f, leastSkillTime = 0.2f, mostMoveSpeed = 10, mostVampireRate = 10;
 constexpr float hideAlpha = 0.5f;
 constexpr int heroOrder = 1001, rowOrder = 10;
+constexpr std::string_view crouch = "crouch";
 
 // The bonuses of the pet that is out; without one they change nothing. In the arcade it leaves some heroes alone.
 const Pet::Gifts& PetBonus(std::initializer_list<PlayerType> aloneInArcade = {}) {
@@ -253,6 +254,18 @@ void Player::SortAt(int row) {
     if (StonedRenderer) StonedRenderer->order = thisRenderer->order + 1;
     if (auto gauge = SkillGaugeRenderer()) gauge->order = thisRenderer->order + 2;
     for (auto& shackle : shacklesRenderer) shackle->order = thisRenderer->order - 2;
+}
+
+// Only his picture turns and crouches; where he looks changes with what he does.
+void Player::Poise(::Direction towards) {
+    bool isCrouched = thisAnimator->Over() == crouch;
+    if (towards != ::Direction::Common) {
+        thisRenderer->flipX = towards == ::Direction::Right;
+        if (thisAnimator->Over().empty()) thisAnimator->Over(crouch);
+    } else if (isCrouched) {
+        thisRenderer->flipX = Direction() == ::Direction::Right;
+        thisAnimator->Over("rise");
+    }
 }
 
 void Player::Keep(const Shared<Node>& cell) {

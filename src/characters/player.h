@@ -136,6 +136,7 @@ public:
     virtual void KeepCheckPoint();         // a camp fire was lit
     virtual void ResetCheckPoint();        // his life and strength as they were then
     void SortAt(int row) override;
+    void Poise(::Direction towards);       // seen at once: a press may send him there. `Common`: it no longer does
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
     void Keep(const Shared<Node>& cell);   // nobody else may enter this one; one at a time, or none
     void Hide(int turns);                  // for so many actions more

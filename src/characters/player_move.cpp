@@ -1,5 +1,6 @@
 #include "characters/player_move.h"
 
+#include "characters/flight.h"
 #include "characters/player.h"
 #include "characters/swipe_detector.h"
 #include "core/pools/object_pool_manager.h"
@@ -128,7 +129,7 @@ void PlayerMove::ReplayBuffer() {
 
 void PlayerMove::FreeFromSwamp() {
     Hero().HideTick();
-    Bump();
+    Hop();
     ClearSwamp(*Hero().ThisNode->tile);
 }
 
@@ -211,6 +212,12 @@ Routine PlayerMove::CheckMoveable() {
 void PlayerMove::PlayAttack() { Hero().thisAnimator->Bool("Attack", true); }
 
 void PlayerMove::Bump() {
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bumpSFX);
+    Hop();
+    Hero().thisAnimator->Over("nudge", Flight::Heading(Hero().Direction()));
+}
+
+void PlayerMove::Hop() {
     Singletons::objectPoolManager->PopFromPool(Particles::Jump, Hero().ThisNode->position + Vec2(0, dustHeight));
     Hero().thisAnimator->Bool("Move", true);
     Hero().thisAnimator->Play("Move");

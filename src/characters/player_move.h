@@ -44,7 +44,7 @@ public:
     Player& Hero() const;
     void RestartCooldowns();
     void PlayAttack();
-    void Bump();                           // up and down in place
+    void Bump();                           // something is in his way
     void SpongeRoll();                     // the sponge may heal him
     void PassDoor(Ref<Trap_Door> door);    // an open one
 
@@ -62,6 +62,7 @@ private:
     void Buffer(Direction direction);
     bool MayBuffer(Direction direction) const;
     void ReplayBuffer();
+    void Hop();                            // in place
     void FreeFromSwamp();
     void ClearSwamp(Tile& tile);
     void ActOn(const Shared<Node>& target);

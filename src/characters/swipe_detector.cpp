@@ -49,6 +49,11 @@ bool ShootsWhileHeld() { return Convert<LongDistancePlayer>(Singletons::gameMana
 void SwipeDetector::Start() { curPlayer = Singletons::gameManager->CurPlayer(); }
 
 void SwipeDetector::Update() {
+    FollowPresses();
+    curPlayer->Poise(Meant());
+}
+
+void SwipeDetector::FollowPresses() {
     if (Input::Cancelled()) return ForgetPresses();  // the window has lost the focus; nothing was let go
     if (!Singletons::gameManager->FloorStart || !IsHeroFree()) return ForgetReleased();
     if (Input::PointerDown()) StartPress();
@@ -103,10 +108,14 @@ void SwipeDetector::HoldPress() {
         Direction direction = DraggedDirection();
         if (direction != Direction::Common && !curPlayer->thisAnimator->Bool("Slide"))
             Charge(Mirrored(direction), true);
-    } else if (buttonDown_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_) {
+    } else if (IsOnButton()) {
         if (!curPlayer->thisAnimator->Bool("Slide"))
             Charge(Mirrored(DirectionOf(*button_)), false);
     }
+}
+
+bool SwipeDetector::IsOnButton() const {
+    return buttonDown_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_;
 }
 
 void SwipeDetector::EndPress() {
@@ -165,6 +174,14 @@ Direction SwipeDetector::Mirrored(Direction direction) const {
 bool SwipeDetector::MayStep(Direction direction, bool byButton) const {
     return !Singletons::gameManager->IsPaused() && !Singletons::uiManager->IsWindowOpen() &&
            Tutorials::AllowsStep(direction) && (byButton || curPlayer->ExistHP());
+}
+
+// A step waits for the end of the press, for it may become a skill. The eye is told at once.
+Direction SwipeDetector::Meant() const {
+    Direction direction = clickDown_ ? DraggedDirection() : IsOnButton() ? DirectionOf(*button_) : keyDirection_;
+    bool isBusy = !Singletons::gameManager->FloorStart || !IsHeroFree() || isLongDistanceAttack || curPlayer->skillGauge->IsOn() ||
+                  Tweens::Any(curPlayer->object());
+    return direction == Direction::Common || isBusy || !MayStep(direction, false) ? Direction::Common : Mirrored(direction);
 }
 
 void SwipeDetector::RaiseStep(Direction direction) {

@@ -28,6 +28,7 @@ protected:
     void Update() override;
 
 private:
+    void FollowPresses();
     void StartPress();
     void HoldPress();
     void EndPress();
@@ -39,6 +40,7 @@ private:
     Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
     Direction Mirrored(Direction direction) const;
     bool IsHeroFree() const;
+    bool IsOnButton() const;               // still, the press that began on it
     bool MayShoot() const;
     bool MayStep(Direction direction, bool byButton) const;
     bool MayCharge() const;
@@ -49,6 +51,7 @@ private:
     void Release(Direction direction, bool vibrates);  // steps, or lets the skill go when it is charged
     void EndCharge();
     void ResetCharge();
+    Direction Meant() const;               // where the press would send him now
     void Vibrate(bool isLong = false) const;
 
     void StopLongDistanceAttack();

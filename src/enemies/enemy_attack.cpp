@@ -67,7 +67,10 @@ void EnemyAttack::Hit() {
     ShowStrike();
     auto hero = Hero().ThisNode;
     bool isHit = hero && std::ranges::any_of(_enemy->AttackNode, [&](auto& cell) { return cell->index == hero->index; });
-    if (isHit) Attack(_enemy->object().Position());
+    if (isHit)
+        Attack(_enemy->object().Position());
+    else
+        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->dodgeSFX);
 }
 
 void EnemyAttack::ShowStrike() const {
@@ -97,6 +100,7 @@ void EnemyAttack::Strike(int damage, std::optional<Vec2> from) {
     Loss blow = By(damage);
     blow.mistake = blow.bleeds = true;
     if (!hero.Lose(blow)) return;
+    hero.Reel(from.value_or(_enemy->object().Position()), _isMelleType ? _enemy : nullptr);
     if (Relics().IsAnvil) {
         Relics().ShowAtHero(Particles::AttackUp);
         Relics().AnvilPlusAttack(Relics().AnvilPlusAttack() + Relics().data.AnvilPlusAttackBuff);
@@ -110,7 +114,9 @@ void EnemyAttack::Strike(int damage, std::optional<Vec2> from) {
 
 void EnemyAttack::StrikeThrough(int damage, float confusedTime) {
     Player& hero = Hero();
-    if (!hero.Lose(By(damage)) || !hero.ExistHP()) return;
+    if (!hero.Lose(By(damage))) return;
+    hero.Reel(_enemy->object().Position());
+    if (!hero.ExistHP()) return;
     if (confusedTime > 0) hero.Confuse(confusedTime);
     hero.Blink(0);
     if (auto pet = Singletons::gameManager->CurPet()) pet->Damaged();

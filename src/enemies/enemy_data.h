@@ -20,7 +20,7 @@ struct EnemyData {
     float attackDelayTime = 1;
     int attackDamage = 1;
     float accuracy = 100;
-    float height = 2.5f;                   // above its feet, at which the warning shows
+    float height = 0.35f;                  // of its brow above its place: there the warning shows
     int targettingDistance = 3, fightDistance = 1;
     int experience = 1, plusExperience = 0;
     RECORD(family, isYoung, inBook, guardsFront, hp, shield, shieldRate, firstBlock, moveSpeed, moveDelayTime,

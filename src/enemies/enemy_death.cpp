@@ -26,7 +26,6 @@ namespace {
 constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
 constexpr float lastPicture = 0.5f;      // seconds until it is taken
 constexpr float triumphTime = 2, musicFade = 1;
-constexpr int blowShake = 2;
 
 }  // namespace
 
@@ -37,7 +36,7 @@ void Enemy::HPDecrease() {
         Fallen();
     }
     Character::HPDecrease();
-    Singletons::followCamera->Shake(blowShake);
+    Singletons::followCamera->Shake(int(falls ? ShakeType::Attack : ShakeType::EnemyAttack));
     if (!falls) return;
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();

@@ -66,7 +66,12 @@ void PlayerAttack::Disable() {
 }
 
 void PlayerAttack::Hit() {
+    Lands();
     if (Target) OnHit(Target);
+}
+void PlayerAttack::Fire() {
+    Lands();
+    OnFire(Target);
 }
 void PlayerAttack::SkillHit() {
     if (Target) OnSkillHit(Target);
@@ -132,6 +137,7 @@ void PlayerAttack::Strike(Ref<Character> target, const Blow& blow) {
         if (UsesRelics() && blow.CutsFrost() && (relics.IsIceSword || relics.IsTrinitySword) && target->isFrostbite)
             damage += CeilToInt(relics.data.IceSwordDamageRate * float(blow.damage)) + bonus;
         target->TakeDamage(damage);
+        if (blow.isOwn) target->Reel((blow.from ? blow.from : Hero().ThisNode)->position, blow.isByHand ? &Hero() : nullptr);
         if (blow.drinks && DrinksLife()) Drink(*target);
     }
     if (auto pet = Singletons::gameManager->CurPet(); pet && blow.CallsPet()) pet->Attack(target);
@@ -168,6 +174,7 @@ void PlayerAttack::Shoot(Projectiles kind, int damage, const std::function<void(
 
 void PlayerAttack::Cut(Ref<Character> target, int damage) {
     target->TakeDamage(damage);
+    target->Reel(Hero().ThisNode->position, &Hero());
     target->ExistHP() ? target->Blink(0) : Relics().KillEffects(target);
     Singletons::objectPoolManager->PopFromPool(Hero().Data().hit, target->object().Position());
     Relics().PlayerAttack(target, false, Hero().Direction());
@@ -175,6 +182,7 @@ void PlayerAttack::Cut(Ref<Character> target, int damage) {
 
 Routine PlayerAttack::Gust(Direction direction, Particles look, Blow blow) {
     blow.direction = Hero().Direction();
+    blow.isByHand = false;
     Shared<Node> from = Hero().ThisNode;
     while (auto cell = from->GetNode(direction)) {
         bool isCore = cell->tile->IsCore();

@@ -25,6 +25,7 @@ struct Blow {
     std::optional<Particles> particle;     // his weapon's if it is empty
     bool wakesRelics = true;               // those that answer each blow
     Shared<Node> from;                     // whence it came; the hero's cell if it is empty
+    bool isByHand = true;                  // he feels it as it lands
 
     bool CallsPet() const { return isOwn && kind != Skill && kind != Side; }
     bool CutsFrost() const { return kind == Melee; }
@@ -35,6 +36,7 @@ class PlayerAttack : public Component {
 public:
     uint32_t attackCheckLayer = 0, skillCheckLayer = 0;  // whom blows and skills may hit
     Ref<Character> Target;                 // of the pending blow
+    Callbacks<> Lands;                     // the moment of the blow, whoever it meets
     Player& Hero() const { return *hero_; }
 
     // Chooses whom the blow will reach: whoever stands there, if the hero's chances allow it.
@@ -97,7 +99,7 @@ private:
     // The animation's events.
     void Hit();
     void SkillHit();
-    void Fire() { OnFire(Target); }
+    void Fire();
     void SkillFire() { OnSkillFire(Target); }
 
     Ref<Player> hero_;

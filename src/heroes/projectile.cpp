@@ -112,7 +112,8 @@ void Projectile::Strike(Character& target, Vec2 place) {
                                                       .isOwn = isPlayerAttack,
                                                       .isNoSpread = IsProjectileNoSpread(),
                                                       .particle = attackParticle,
-                                                      .from = firstNode});
+                                                      .from = firstNode,
+                                                      .isByHand = false});
     else
         Singletons::objectPoolManager->PopFromPool(attackParticle, place);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(playerAttack->Hero().playerType), hitLoudness);

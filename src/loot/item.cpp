@@ -18,7 +18,7 @@
 COMPONENT(Item)
 
 namespace {
-constexpr float springTime = 0.2f, springHeight = 1.5f, makeWayTime = 0.5f;
+constexpr float springTime = 0.4f, leastRise = 0.1f, springHeight = 1.5f, makeWayTime = 0.5f;
 constexpr float pullEvery = 0.1f, longestPull = 0.5f, heroMiddle = 0.5f;
 constexpr int starFlash = 2;               // of the kinds of flashes
 
@@ -52,14 +52,26 @@ void Item::Enable() {
     itemIcon->sprite = GetItemSprite(itemType, itemValue);
     itemIcon->sortingLayer = SortingLayer::Particle;
 
+    landsAt_ = Time::Now() + double(springTime);
+    SpringOut();
+    if (itemType == ItemType::Gold && Singletons::buffDebuffManager->IsGoldBomb) Run(&Item::GoldBombAct);
+}
+
+void Item::Hide() {
+    Tweens::Kill(itemIcon->object());
+    itemIcon->object().Scale(0);
+}
+
+void Item::SpringOut() {
+    const float rise = std::max(float(landsAt_ - Time::Now()) / 2, leastRise);
     Object& icon = itemIcon->object();
+    Tweens::Kill(icon);
     icon.Scale(0.2f);
     icon.LocalPosition({0, 0});
     icon.LocalRotation(180);
-    Tweens::Scale(icon, 1, springTime).Ease(Ease::OutBack);
-    Tweens::Rotate(icon, 720, 2 * springTime).Ease(Ease::Linear);
-    Tweens::LocalMoveY(icon, springHeight, springTime).Loops(2, Loop::BackAndForth).Then(this, &Item::Land);
-    if (itemType == ItemType::Gold && Singletons::buffDebuffManager->IsGoldBomb) Run(&Item::GoldBombAct);
+    Tweens::Scale(icon, 1, rise).Ease(Ease::OutBack);
+    Tweens::Rotate(icon, 720, 2 * rise).Ease(Ease::Linear);
+    Tweens::LocalMoveY(icon, springHeight, rise).Loops(2, Loop::BackAndForth).Then(this, &Item::Land);
 }
 
 void Item::Disable() {

@@ -32,6 +32,9 @@ public:
     bool IsMagnetPossible() const;
     bool IsAutoMagnet() const;             // flies to the hero by itself after a while
     void Magnet();
+    // What held it is still seen whole: it springs out a little later, and lands as soon as it would have.
+    void Hide();
+    void SpringOut();
 
 protected:
     void Create() override;
@@ -56,6 +59,7 @@ private:
 
     Shared<Node> thisNode;
     float artifactAutoGetTime = 2, artifactTimer = 0;
+    double landsAt_ = 0;
     Particles lay = Particles::Total;      // the glow that shows once it lies there
     Ref<Object> shownLay_;
     Ref<SpriteRenderer> itemIcon;

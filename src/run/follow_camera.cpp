@@ -24,7 +24,7 @@ struct Preset {
 };
 constexpr Preset presets[] = {{0.2f, 0.08f, 3, ShakeDirection::Vertical},
                               {0.5f, 0.16f, 6, ShakeDirection::Horizontal},
-                              {0.15f, 0.05f, 2, ShakeDirection::Horizontal}};
+                              {0.12f, 0.025f, 2, ShakeDirection::Horizontal}};
 
 Vec2 DirectionOf(const Preset& preset) {
     if (preset.direction == ShakeDirection::Vertical) return {0, 1};
@@ -54,6 +54,8 @@ Vec2 FollowCamera::GetFollowPosition() const {
 // Each move after the first crosses from one side to the other, and the last one ends at rest.
 void FollowCamera::Shake(int index) {
     const Preset& preset = presets[std::clamp(index, 0, int(std::size(presets)) - 1)];
+    if (Tweens::Any(*shaken) && preset.power < shakePower_) return;  // a scratch ends no stronger one
+    shakePower_ = preset.power;
     float step = preset.time / float(2 * preset.count - 1);
     Tweens::Kill(*shaken);
     shaken->LocalPosition({0, 0});

@@ -20,6 +20,7 @@ protected:
 private:
     Ref<Object> shaken;                    // the child with the camera, which trembles
     Ref<Object> abyssEffect;               // the mist that seeps in there
+    float shakePower_ = 0;                 // of the last one
 
     FIELDS(shaken, abyssEffect)
 };

@@ -2,6 +2,9 @@
 #include "core/snake_case.h"
 #include "engine/base/random.h"
 #include "engine/content/blueprint.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/pictures/picture_book.h"
+#include "engine/draw/screen.h"
 #include "game/small_room.h"
 
 class SignsTest : public SmallRoom {
@@ -20,14 +23,24 @@ protected:
         signs_.push_back({place, Time::Now(), Time::Now()});
     }
     void Watch() {
-        for (Particles kind : {Particles::Alert, Particles::AttackWait})
-            for (auto& shown : Singletons::objectPoolManager->InUse(kind)) See(shown->Position());
+        for (auto& shown : Singletons::objectPoolManager->InUse(Particles::Alert)) See(shown->Position());
+        for (auto& shown : Singletons::objectPoolManager->InUse(Particles::AttackWait))
+            if (IsSeen(*shown)) See(shown->Position());
         if (Hero().Stone) See(Hero().ThisNode->position);  // which comes before the gorgon's last blow
+    }
+    // Nothing hides the red heart of that sign. A picture takes its time, so one is enough for each.
+    bool IsSeen(const Object& sign) {
+        if (sign.Position() == seen_ && Time::Now() - seenAt_ < 0.05) return seenAt_ = Time::Now(), true;
+        Screen::CaptureWorld("sign", Camera::Main()->WorldToScreen(sign.Position()), {1, 1});
+        if (PictureBook::Find("sign")->pixels[0] != 0xffc8413b) return false;
+        seen_ = sign.Position();
+        seenAt_ = Time::Now();
+        return true;
     }
     bool WasWarned() const {
         return std::ranges::any_of(signs_, [](const Sign& sign) {
             Vec2 attacker = Hero().attackedEnemy ? Hero().attackedEnemy->object().Position() : sign.place;
-            bool isMeant = sign.place == Hero().ThisNode->position || (sign.place.x == attacker.x && sign.place.y > attacker.y);
+            bool isMeant = sign.place == Hero().ThisNode->position || (sign.place.x == attacker.x && sign.place.y > attacker.y - 0.5f);
             return isMeant && Time::Now() - sign.until < double(lasting) && Time::Now() - sign.since >= double(longEnough);
         });
     }
@@ -53,6 +66,8 @@ protected:
         return blows;
     }
     std::vector<Sign> signs_;
+    Vec2 seen_{0, 0};
+    double seenAt_ = 0;
 };
 
 TEST_F(SignsTest, EveryBlowOfABossIsSeenComing) {

@@ -22,8 +22,13 @@ protected:
 
 TEST_F(Things, BrokenPotsAndOpenedBoxesFreeTheirCell) {
     Enter("boss_outside");
-    Put<Usable>("obstacles/pot", 2, 2, TileTrigger::Obstacle).Use(Move());
+    Ref<Usable> pot = &Put<Usable>("obstacles/pot", 2, 2, TileTrigger::Obstacle);
+    pot->Use(Move());
     EXPECT_TRUE(TileAt(2, 2).IsMovableTile());
+    Frame();
+    EXPECT_TRUE(pot) << "it is whole until the blade arrives";
+    Run(0.15f);
+    EXPECT_FALSE(pot);
 
     Usable& stone = Put<Usable>("obstacles/stone", 3, 2, TileTrigger::Obstacle);
     Run(1);

@@ -79,6 +79,9 @@ TEST_F(HitRuleTest, ABlowIsSeenFeltAndForgotten) {
     Blade().Target = &enemy;
     Hero().thisPlayerAttack->object().Send("Hit");
     EXPECT_EQ(enemy.thisRenderer->look, Look::Flat);
+    Run(0.06f);
+    EXPECT_EQ(enemy.thisRenderer->look, Look::Plain);
+    EXPECT_TRUE(enemy.IsBlink) << "it is spared for longer than it is white";
     EXPECT_EQ(Singletons::objectPoolManager->InUse(Particles::Slash_04).Count(), 1);
     EXPECT_FALSE(Hero().isHide);
     EXPECT_FALSE(Blade().Target);

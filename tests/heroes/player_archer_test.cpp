@@ -71,7 +71,7 @@ TEST_F(PlayerArcherTest, HeShootsAsLongAsAPressIsHeld) {
     Input::PressKey("D");
     Run(0.4f);
     EXPECT_EQ(Hero().thisAnimator->State(), "Attack");
-    Run(2);
+    Run(1.5f);                             // the fifth begins a new count
     int shots = Archer().AttackCount;
     EXPECT_GE(shots, 2);
     Input::ReleaseKey("D");

@@ -37,7 +37,6 @@ constexpr int clones = 2, places = clones + 1;
 constexpr float dashTime = 0.917f, dashWarning = 0.5f, strikeTime = 0.717f, dashEnd = 0.5f;
 constexpr int volleys = 3;
 constexpr float volleyWarning = 2, sinks = 1;  // else the boss's bar would hide him
-constexpr int blowShake = 2;
 constexpr int medalLevel = 50;                       // the highest of the dungeon
 }  // namespace
 
@@ -237,7 +236,7 @@ Routine Boss_DungeonMaster::CloneSkill() {
         Warning warning(struck);
         co_await Seconds(dashTime + dashWarning);
     }
-    Singletons::followCamera->Shake(blowShake);
+    Singletons::followCamera->Shake(int(ShakeType::Attack));
     for (auto& each : moving) {
         each->Get<Animator>()->Bool("SkillReady", false);
         each->Get<Animator>()->Bool("Skill", true);
@@ -271,7 +270,7 @@ Routine Boss_DungeonMaster::CloneSkill2() {
             Warning warning(struck);
             co_await Seconds(volleyWarning);
         }
-        Singletons::followCamera->Shake(blowShake);
+        Singletons::followCamera->Shake(int(ShakeType::Attack));
         List<Ref<Object>> falling;
         for (int column : {safe == 1 ? middle - 1 : 2, safe == right ? middle + 1 : right - 1}) {
             Object& each = MakeClone({float(column), float(top - 1)});

@@ -15,8 +15,9 @@ struct ParticleLook {
     ::Color color = Color::White;
     bool stays = false;
     SortingLayer layer = SortingLayer::Particle;
+    int order = 0;
     Pivot pivot = Pivot::Center;
-    RECORD(series, seconds, scale, rise, color, stays, layer, pivot)
+    RECORD(series, seconds, scale, rise, color, stays, layer, order, pivot)
 };
 
 ParticleLook LookOf(Particles kind) {
@@ -39,6 +40,7 @@ void SpriteParticle::Use(Particles kind) {
     autoDestroy = !look.stays;
     renderer->Color(look.color);
     renderer->sortingLayer = look.layer;
+    renderer->order = look.order;
     renderer->seenInDark = look.layer >= SortingLayer::Particle;  // blasts and warnings shine, dust on the floor doesn't
     renderer->pivot = look.pivot;
     renderer->object().Scale(look.scale);

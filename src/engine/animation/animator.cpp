@@ -112,6 +112,17 @@ float Animator::Length(std::string_view state) const {
     return index < 0 ? 0 : Now().data.states[size_t(index)].motion.seconds;
 }
 
+void Animator::Over(std::string_view clip, Vec2 way) {
+    Now().over = {std::string(clip), &Motion::Named(std::string(clip)), way, 0, Time::Frame()};
+}
+std::string_view Animator::Over() const {
+    return Now().over.clip;
+}
+void Animator::StandStill(float seconds) {
+    Now().stillUntil = Time::Real() + double(seconds);
+    Now().stillSince = Time::Frame();
+}
+
 float Animator::Speed() const {
     return speed_;
 }
@@ -166,6 +177,7 @@ void Animator::StepAll() {
     for (auto& animator : active) {
         if (animator->Now().current < 0) continue;
         if (animator->speed_ != 0) animator->Now().MoveOn();
+        animator->Now().AdvanceOver(Time::Delta());
         animator->Now().Show();
     }
 }

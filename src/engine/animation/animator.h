@@ -31,6 +31,12 @@ public:
     bool Has(std::string_view state) const;
     float Length(std::string_view state) const;  // seconds at speed 1
 
+    // Only drawn, over whatever state is playing: it enters none and delays none. A clip, whose "forward" goes that way,
+    // and a picture that stands still for a while of real time, unless a new state begins.
+    void Over(std::string_view clip, Vec2 way = {0, 0});
+    std::string_view Over() const;  // empty when there is none, or no longer
+    void StandStill(float seconds);
+
     float Speed() const;
     void Speed(float speed);            // 0 freezes it
     void Use(const std::string& data);  // another set of states

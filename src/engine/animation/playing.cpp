@@ -7,6 +7,17 @@ namespace {
 // The game's Direction: up, down, left, right.
 constexpr std::array<Vec2, 4> ways{Vec2{0, 1}, Vec2{0, -1}, Vec2{-1, 0}, Vec2{1, 0}};
 
+SpriteRenderer::Pose PoseOf(const Motion::Sample& now, Vec2 way) {
+    SpriteRenderer::Pose pose;
+    pose.move = Vec2(now[Motion::MoveX], now[Motion::MoveY]) + way * now[Motion::Forward];
+    pose.stretch = {now[Motion::StretchX], now[Motion::StretchY]};
+    pose.turn = now[Motion::Turn] - way.x * now[Motion::Lean] - (way.x == 0 ? 1 : way.x) * now[Motion::Topple];
+    pose.color = {now[Motion::Red], now[Motion::Green], now[Motion::Blue], now[Motion::Alpha]};
+    pose.flash = now[Motion::Flash];
+    pose.hole = now[Motion::Hole];
+    return pose;
+}
+
 std::string WithoutNumber(const std::string& name) {
     auto end = name.find_last_not_of("0123456789");
     return end != name.npos && end + 1 < name.size() && name[end] == '_' ? name.substr(0, end) : name;
@@ -19,6 +30,8 @@ Animator::Playing::Playing(const AnimatorData& data)
 }
 
 void Animator::Playing::Begin() {
+    over = {};
+    stillUntil = 0;
     values.clear();
     for (auto& parameter : data.parameters) values.push_back(parameter.start);
     if (!data.states.empty()) Enter(0);
@@ -101,7 +114,19 @@ void Animator::Playing::FindTarget(Object& object) {
     if (!renderer_) image_ = object.GetBelow<Image>();
 }
 
+void Animator::Playing::AdvanceOver(float seconds) {
+    if (!over.motion || over.begunAt == Time::Frame()) return;
+    over.part += seconds / over.motion->seconds;
+    if (over.part >= 1 && !over.motion->loop) over = {};
+}
+
+// The moment at which it was told to is still shown; whatever begins later ends it.
+bool Animator::Playing::StandsStill() const {
+    return Time::Real() < stillUntil && stillSince != Time::Frame() && enteredAt <= stillSince;
+}
+
 void Animator::Playing::Show() {
+    if (StandsStill()) return;
     if (renderer_) {
         renderer_->pose = PoseNow();
         renderer_->pose.sprite = PictureNow(renderer_->sprite);
@@ -120,17 +145,16 @@ int Animator::Playing::DirectionNow() const {
     return data.direction < 0 ? 2 : std::clamp(int(values[size_t(data.direction)]), 0, 3);
 }
 
-SpriteRenderer::Pose Animator::Playing::PoseNow() {
+SpriteRenderer::Pose Animator::Playing::PoseNow() const {
     const Motion& motion = Now().motion;
-    auto now = motion.At(motion.loop ? part - std::floor(part) : part);
-    Vec2 way = ways[size_t(DirectionNow())];
-    SpriteRenderer::Pose pose;
-    pose.move = Vec2(now[Motion::MoveX], now[Motion::MoveY]) + way * now[Motion::Forward];
-    pose.stretch = {now[Motion::StretchX], now[Motion::StretchY]};
-    pose.turn = now[Motion::Turn] - way.x * now[Motion::Lean] - (way.x == 0 ? 1 : way.x) * now[Motion::Topple];
-    pose.color = {now[Motion::Red], now[Motion::Green], now[Motion::Blue], now[Motion::Alpha]};
-    pose.flash = now[Motion::Flash];
-    pose.hole = now[Motion::Hole];
+    SpriteRenderer::Pose pose = PoseOf(motion.At(motion.loop ? part - std::floor(part) : part), ways[size_t(DirectionNow())]);
+    if (!over.motion) return pose;
+    const SpriteRenderer::Pose more = PoseOf(over.motion->At(over.part - std::floor(over.part)), over.way);
+    pose.move += more.move;
+    pose.stretch *= more.stretch;
+    pose.turn += more.turn;
+    pose.color = pose.color * more.color;
+    pose.flash = std::max(pose.flash, more.flash);
     return pose;
 }
 

@@ -1,5 +1,6 @@
 // What an animator is doing: its parameters, its state and how far it has come.
 #pragma once
+#include <string>
 #include <vector>
 
 #include "engine/animation/animator.h"
@@ -18,6 +19,17 @@ struct Animator::Playing {
     float part = 0;          // of the clip; above 1 when it loops
     uint32_t enteredAt = 0;  // the frame
 
+    // Only drawn, over whatever state is playing.
+    struct Over {
+        std::string clip;
+        const Motion* motion = nullptr;
+        Vec2 way{0, 0};
+        float part = 0;
+        uint32_t begunAt = 0;
+    } over;
+    double stillUntil = 0;  // in real time
+    uint32_t stillSince = 0;
+
     const State& Now() const { return data.states[size_t(current)]; }
     void Begin();  // parameters and state as at the start
     void Enter(int state);
@@ -27,6 +39,7 @@ struct Animator::Playing {
     // One frame, in two halves with the events between them.
     void Advance(float seconds, std::vector<const AnimatorData::Event*>& due);
     void MoveOn();
+    void AdvanceOver(float seconds);
 
     void FindTarget(Object& object);
     void Show();
@@ -36,7 +49,8 @@ private:
     void CollectPassed(float from, float to, std::vector<const AnimatorData::Event*>& due) const;
     void Take(int state, const AnimatorData::Conditions& when);
     int DirectionNow() const;
-    SpriteRenderer::Pose PoseNow();
+    bool StandsStill() const;
+    SpriteRenderer::Pose PoseNow() const;
     const Sprite& PictureNow(const Sprite& own);
     void FindPictures(const Sprite& own);
 

@@ -6,7 +6,9 @@
 #include "core/sound/sound_manager.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "heroes/player_attack.h"
 #include "loot/drops.h"
+#include "loot/item.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 
@@ -20,27 +22,48 @@ Ref<DestroyObstacle> DestroyObstacle::BreakableOn(const Node& cell) {
     return obstacle && obstacle->IsBreakable() ? obstacle : nullptr;
 }
 
+// The way is free from the swipe on, but it is seen whole until the blade arrives.
 void DestroyObstacle::Use(PlayerMove& hero) {
     if (!hero.Hero().isAttackable || !IsBreakable()) return hero.Bump();
-    Break();
+    GiveWay();
     hero.RestartCooldowns();
     hero.PlayAttack();
     Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(hero.Hero().playerType));
+    hero.Hero().thisPlayerAttack->Lands.Add(this, &DestroyObstacle::Burst);
+    Run(&DestroyObstacle::AwaitBlade, hero.Hero().thisPlayer);
+}
+
+// Even if something stops the blow.
+Routine DestroyObstacle::AwaitBlade(Ref<Player> hero) {
+    co_await While([hero] { return hero->thisAnimator->Bool("Attack"); });
+    Burst();
 }
 
 void DestroyObstacle::Break() {
-    auto& sounds = *Singletons::soundManager;
-    sounds.PlayOneShotSFX(isPot ? sounds.potBreakSFX : sounds.stoneBreakSFX);
-    Singletons::objectPoolManager->PopFromPool(Particles::StoneBreak, object().Position());
-    ItemDrop();
-    Singletons::gridManager->GetNode(object().Position())->tile->Clear();
+    GiveWay();
+    Burst();
 }
 
-void DestroyObstacle::ItemDrop() {
+void DestroyObstacle::GiveWay() {
+    if (std::exchange(isStruck_, true)) return;
     auto cell = Singletons::gridManager->GetNode(object().Position());
+    auto& room = *Singletons::gridManager->curMap;
     bool mayDrop = cell->tile->IsItemDropTile() && !Singletons::arcadeManager->IsArcadeMode;
     if (auto* row = mayDrop ? Drops::Draw(dropItemsData) : nullptr)
         Drops::Drop(row->item, row->itemMinCount, row->itemMaxCount, cell->position);
-    Singletons::gridManager->curMap->destroyObstacleList.Remove(object());
+    room.destroyObstacleList.Remove(object());
+    cell->tile->Clear();
+    for (auto& item : room.itemList)
+        if (item && item->ThisNode() == cell && !item->onGround) hidden_.push_back(item);
+    for (auto& item : hidden_) item->Hide();
+}
+
+void DestroyObstacle::Burst() {
+    if (std::exchange(isGone_, true)) return;
+    auto& sounds = *Singletons::soundManager;
+    sounds.PlayOneShotSFX(isPot ? sounds.potBreakSFX : sounds.stoneBreakSFX);
+    Singletons::objectPoolManager->PopFromPool(splinters, object().Position());
+    for (auto& item : hidden_)
+        if (item) item->SpringOut();
     object().Destroy();
 }

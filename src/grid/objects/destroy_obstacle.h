@@ -1,10 +1,13 @@
 // A pot or a stone: the hero breaks it, and something may lie in it. Stones need the hammer.
 #pragma once
+#include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
 #include "enemies/drop_items.h"
 #include "grid/objects/usable.h"
 
+class Item;
 class Node;
+class Player;
 
 class DestroyObstacle : public Usable {
 public:
@@ -13,11 +16,17 @@ public:
     void Use(PlayerMove& hero) override;
     bool IsBreakable() const;
     static Ref<DestroyObstacle> BreakableOn(const Node& cell);  // none, if nothing there can be broken now
-    void Break();                          // with its sound and splinters; frees the cell
-    void ItemDrop();                       // and is gone
+    void Break();                          // at once, with its sound and splinters
 
 private:
-    List<DropItems> dropItemsData;
+    void GiveWay();                        // its cell is free, and what was in it lies there
+    void Burst();
+    Routine AwaitBlade(Ref<Player> hero);
 
-    FIELDS(isPot, dropItemsData)
+    List<DropItems> dropItemsData;
+    Particles splinters = Particles::StoneBreak;
+    List<Ref<Item>> hidden_;               // what lies there already, behind it
+    bool isStruck_ = false, isGone_ = false;
+
+    FIELDS(isPot, dropItemsData, splinters)
 };

@@ -17,9 +17,10 @@ Ref<Character> Trap::VictimOf(const Collider& contact) const {
 
 void Trap::Hurt(Ref<Character> victim, int damage, const char* hitText) {
     if (!victim || victim->IsBlinkTrap || !victim->MaySuffer()) return;
-    if (victim->thisPlayer)
-        victim->thisPlayer->Lose({.amount = damage, .cause = hitText, .barriers = true, .mistake = true, .bleeds = true});
-    else
+    if (victim->thisPlayer) {
+        if (victim->thisPlayer->Lose({.amount = damage, .cause = hitText, .barriers = true, .mistake = true, .bleeds = true}))
+            victim->Reel(victim->object().Position());
+    } else
         victim->TakeDamage(damage * enemyFactor);
     if (victim->ExistHP()) victim->BlinkTrap(0);
 }

@@ -69,6 +69,7 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
             continue;
         }
         if (victim.isCore) continue;
+        victim.who->Reel(middle->position, &hero);
         if (!victim.who->ExistHP()) {
             ++hero.activeKillCount;
             Singletons::buffDebuffManager->KillEffects(victim.who);

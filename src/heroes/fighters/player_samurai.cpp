@@ -19,7 +19,7 @@ constexpr float furyRate = 1.5f, furyTime = 5;
 constexpr float devideRate = 1.5f, counterTime = 0.22f;
 constexpr float leastDelay = 1 / 3.0f;
 constexpr int slashReach = 2;
-constexpr float leapDelay = 0.3f;
+constexpr float leapDelay = 0.12f;
 }  // namespace
 
 void Player_Samurai::Init() {
@@ -148,6 +148,7 @@ Routine Player_Samurai_Attack::Skill() {
     Singletons::objectPoolManager->PopFromPool(Particles::ShockWave, Hero().object().Position());
     for (auto& victim : Victims(*Hero().ThisNode, Shapes::Ring)) {
         if (!victim.Suffer(Hero().GetDamage())) continue;
+        victim.who->Reel(Hero().ThisNode->position, &Hero());
         if (!victim.who->ExistHP()) Singletons::buffDebuffManager->KillEffects(victim.who);
         Singletons::buffDebuffManager->PlayerAttack(victim.who, false, Hero().Direction());
     }

@@ -18,7 +18,7 @@ namespace {
 constexpr LevelGrant levels[] = {{.hp = 1}, {.hp = 1, .attack = 1}, {}, {.attack = 1}, {}};
 constexpr int bombLevel = 3, inkLevel = 5, bombEvery = 3;
 constexpr float tokenRate = 0.1f, tokenLasts = 20;  // with the second ultimate
-constexpr float leapDelay = 0.35f, safeAfter = 0.2f;
+constexpr float leapDelay = 0.12f, safeAfter = 0.2f;
 
 std::array<Direction, 2> Across(Direction direction) {
     if (IsOneOf(direction, Direction::Up, Direction::Down)) return {Direction::Right, Direction::Left};

@@ -106,6 +106,28 @@ TEST_F(AnimatorTest, ALungeGoesTowardsTheDirectionAndLeavesThePlaceAlone) {
     }
 }
 
+TEST_F(AnimatorTest, WhatIsDrawnOverAnAttackNeitherDelaysNorEndsIt) {
+    animator->Float("Direction", 0);       // the lunge itself goes up
+    striker->Strike();
+    Frame();
+    animator->Over("reel", {-1, 0});
+    animator->StandStill(0.05f);
+    Frame();
+    const Vec2 still = renderer->pose.stretch;
+    Frame();
+    EXPECT_EQ(renderer->pose.stretch, still);
+    float pushed = 0;
+    for (float left = 0.2f; left > 0; left -= Time::Delta()) {
+        Frame();
+        pushed = std::min(pushed, renderer->pose.move.x);
+    }
+    EXPECT_LT(pushed, -0.1f);
+    EXPECT_EQ(animator->Over(), "");
+    EXPECT_EQ(animator->State(), "Attack");
+    Run(animator->Length("Attack") * 0.56f - 0.2f);
+    EXPECT_EQ(striker->hits, 1);
+}
+
 // What one frame enters, the routines of the next one see.
 TEST_F(AnimatorTest, EveryStateLastsAFrame) {
     striker->AppearAndDie();
