@@ -51,7 +51,7 @@ void GridManager::Create() {
 
     StageDatas = ReadData<StageTable>(stageData).stages;
     SelectStage(Store::Secure().Int("SelectedStage"));
-    InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0) : BuildMap(Lobby, 0)));
+    InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0, selectedStage) : BuildMap(Lobby, 0)));
 }
 
 const StageData& GridManager::StageData() const { return StageDatas[selectedStage]; }

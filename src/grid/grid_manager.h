@@ -50,7 +50,8 @@ public:
     void SelectStage(int stage);
     Template<Map> GetMap(int index) const;
     // Builds the room of that index, switched off: entering switches it on.
-    Map& BuildMap(int index, int floor) { return BuildMap(GetMap(index), index, floor); }
+    Map& BuildMap(int index, int floor) { return BuildMap(GetMap(index), index, floor, selectedStage); }
+    Map& BuildMap(const Template<Map>& from, int index, int floor, int stage);
     Map& BuildMap(const Trap_Door& way);   // the one behind it
 
     void Initialize(Ref<Map> room);        // enters it with the hero, his pet and the camera
@@ -96,7 +97,6 @@ private:
     List<Template<Map>> specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps;
     std::string stageData = "stages";
 
-    Map& BuildMap(const Template<Map>& from, int index, int floor);
     void MakeCurrent(Ref<Map> room);
     void Measure();
     void SetUpRoom();                      // of the current room, the first time it is entered

@@ -117,7 +117,7 @@ public:
     void FloorUISetting();  // shows what belongs to the present room
     std::string GetStageText() const;
     std::string GetPrevStageText() const;    // whence the way to this stage leads
-    std::string GetStageTextResult() const;  // the stage as a run's end tells of it
+    std::string GetStageTextResult() const;  // the stage to which this room belongs
     std::string GetFloorText() const;
     void ShowInfo(const std::string& text);  // about what stands beside him; empty hides it
     static std::string RelicInfo(AlterType relic);  // its name and what it does, as ShowInfo tells it
@@ -150,7 +150,6 @@ private:
     Ref<Object> expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
     void ShowFloor();
-    std::string AbyssFloorText() const;
     Vec2 hpBarRest_{0, 0};
     bool tellsDungeonLevel = true;          // beside the name of the place
     bool countsAbyssAsOne = false;          // its first two stages as one way down
