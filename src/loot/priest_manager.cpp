@@ -50,6 +50,14 @@ void PriestManager::Grant() {
     PlayerShield = hero == PlayerType::Berserker ? 0 : hero == PlayerType::DarkSwordMan ? life + shield : shield;
 }
 
+// He may have risen a level since. Whoever had lost the life that it gave him doesn't get it back.
+void PriestManager::GrantAgain() {
+    if (!isBlessed_) return;
+    bool hasLife = PlayerHP > 0;
+    Grant();
+    if (!hasLife) PlayerHP = 0;
+}
+
 void PriestManager::GetBless() {
     Singletons::objectPoolManager->PopFromPool(Particles::ItemLoot, Hero().object().Position());
     if (std::exchange(isBlessed_, true)) return;

@@ -38,12 +38,12 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
 }
 
 // The relic works from here on; synergies are the caller's to test.
-void BuffDebuffManager::Give(AlterType relic, int index, bool rainbow) {
-    bool works = Works(relic), fits = index >= 0 && index < relics.Count();
-    relics.insert(fits ? relics.begin() + index : relics.end(), {relic, works, rainbow});
-    if (!works) return;
-    if (RelicFlag flag = FlagOf(relic)) this->*flag = true;
-    for (auto& step : RuleOf(relic).steps)
+void BuffDebuffManager::Give(const HeldRelic& held, int index) {
+    bool fits = index >= 0 && index < relics.Count();
+    relics.insert(fits ? relics.begin() + index : relics.end(), held);
+    if (!held.works) return;
+    if (RelicFlag flag = FlagOf(held.kind)) this->*flag = true;
+    for (auto& step : RuleOf(held.kind).steps)
         if (step.on) step.on(*this);
 }
 
