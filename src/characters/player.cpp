@@ -289,14 +289,6 @@ void Player::StartRun() {
     GrantStartRelics();
 }
 
-void Player::KeepCheckPoint() { checkPoint_ = {MaxHP, HP(), Shield(), AttackDamagePlus}; }
-void Player::ResetCheckPoint() {
-    MaxHP = checkPoint_.maxHP;
-    SetHP(checkPoint_.hp);
-    SetShield(checkPoint_.shield);
-    AttackDamagePlus = checkPoint_.attackPlus;
-}
-
 void Player::RefillShield() {
     if (HasShield()) SetShield(StartShield());
 }

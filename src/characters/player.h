@@ -3,6 +3,7 @@
 #include <span>
 
 #include "characters/character.h"
+#include "core/at_fire.h"
 #include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
 #include "engine/content/data.h"
@@ -57,6 +58,7 @@ public:
     List<PlayerSkin> playerSkins;
     int skinIndex = 0;
     int levelPlusShield = 0, levelPlusHP = 0;
+    AtFire atFire_{_hp, _shield, MaxHP, AttackDamage, AttackDamagePlus};
 
     Ref<PlayerMove> thisPlayerMove;
     Ref<PlayerAttack> thisPlayerAttack;
@@ -133,8 +135,6 @@ public:
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
     void EndRun();                         // back in the lobby
-    virtual void KeepCheckPoint();         // a camp fire was lit
-    virtual void ResetCheckPoint();        // his life and strength as they were then
     void SortAt(int row) override;
     void Poise(::Direction towards);       // seen at once: a press may send him there. `Common`: it no longer does
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was
@@ -203,9 +203,6 @@ protected:
 
 private:
     int Raised(int loss) const;            // by back attacks and relics
-    struct {
-        int maxHP, hp, shield, attackPlus;
-    } checkPoint_{};
     void TakeLoss(int& stored, int value, DamageTarget kind);
     bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     bool HardensBy(const Gift& gift) const;

@@ -1,5 +1,6 @@
 // The hero's end: his ways back, and his falls.
 #include "characters/player.h"
+#include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
@@ -69,6 +70,7 @@ Routine Player::AfterDeath() {
         if (ExistHP()) {
             Keep(nullptr);
             ReadyAgain();
+            thisPlayerMove->GetUp();
             co_return;
         }
     }
@@ -92,6 +94,7 @@ Routine Player::AfterDeath() {
     }
     Keep(nullptr);
     co_await Revive(hp);
+    thisPlayerMove->GetUp();
 }
 
 void Player::GameOver() {

@@ -40,6 +40,12 @@ public:
     void RemoveEntrance(Map& room);
     void Arrive();
 
+    // What belongs to every change of room, also on the way back to a camp fire.
+    void LeaveRoom();
+    void ForgetRoom();                     // relics and companion forget it, behind the curtain
+    void FeelRoom();                       // and are told of the new one
+    void GetUp();                          // where he has fallen
+
     // For what the hero uses.
     Player& Hero() const;
     void RestartCooldowns();
@@ -86,7 +92,6 @@ private:
     void TileCheck(const Shared<Node>& cell);
 
     void LeaveTutorial();
-    void LeaveRoom();
     Routine CloseScreen(Ref<Trap_Door> door);
     void EnterNewRoom(Ref<Trap_Door> door);
     void ConnectEnemyCheck();

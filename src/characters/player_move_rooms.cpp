@@ -39,8 +39,7 @@ Routine PlayerMove::MapChange(Ref<Trap_Door> door) {
     LeaveRoom();
     co_await CloseScreen(door);
 
-    Singletons::buffDebuffManager->MapChangeInit();
-    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
+    ForgetRoom();
     if (door->connectMap) {
         Singletons::gridManager->Initialize(door->connectMap);
     } else if (NeedsReload(door->connectMapIndex)) {
@@ -86,8 +85,7 @@ Routine PlayerMove::LeaveWithoutDoor() {
     LeaveRoom();
     Singletons::transitionManager->FloorTransitionOut("");
     co_await Seconds(curtainTime);
-    Singletons::buffDebuffManager->MapChangeInit();
-    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
+    ForgetRoom();
 }
 
 void PlayerMove::LeaveRoom() {
@@ -96,16 +94,25 @@ void PlayerMove::LeaveRoom() {
     if (!Singletons::arcadeManager->IsWaveMode) Singletons::gridManager->curMap->prevPosition = object().Position();
 }
 
-void PlayerMove::Arrive() {
+void PlayerMove::ForgetRoom() {
+    Singletons::buffDebuffManager->MapChangeInit();
+    if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();
+}
+
+void PlayerMove::FeelRoom() {
     if (auto pet = Singletons::gameManager->CurPet()) pet->MapChange();
-    bool isBossMap = Singletons::gridManager->isBossMap;
-    Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
     Singletons::objectPoolManager->PushAll();
     if (Singletons::arcadeManager->IsWaveMode)
         ArcadeWaves::Instance()->RoomEntered();
     else
         Singletons::buffDebuffManager->ChangeMap();
     Singletons::uiManager->FloorUISetting();
+}
+
+void PlayerMove::Arrive() {
+    bool isBossMap = Singletons::gridManager->isBossMap;
+    Singletons::transitionManager->FloorTransitionIn(isBossMap ? "" : Singletons::gridManager->curMap->StageName());
+    FeelRoom();
 }
 
 // The world map shows the way to another stage; between rooms a curtain falls.

@@ -135,7 +135,10 @@ void PlayerMove::TileCheck(const Shared<Node>& cell) {
     ConnectCheck();
 }
 
+void PlayerMove::GetUp() { TileCheck(Hero().ThisNode); }
+
 void PlayerMove::PassDoor(Ref<Trap_Door> door) {
+    if (!Hero().ExistHP()) return;         // whoever gets up again here passes then
     if (Hero().ThisNode->tile->TileTrigger == TileTrigger::StageClearDoor) {
         Singletons::transitionManager->Run(&TransitionManager::ClearStart);
         return;

@@ -54,8 +54,7 @@ void Enemy::HPDecrease() {
 
 // A slime isn't the last while its young may live.
 bool Enemy::EndsBossFight() const {
-    bool isMiddle = Singletons::gridManager->curMap->object().name.find("Middle") != std::string::npos;
-    return !isMiddle && (Data().family != EnemyFamily::Slime || Data().isYoung);
+    return !Singletons::gridManager->curMap->isMiddleBoss && (Data().family != EnemyFamily::Slime || Data().isYoung);
 }
 
 void Enemy::CommonDies() {

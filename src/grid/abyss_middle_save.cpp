@@ -15,7 +15,10 @@ void GridManager::AbyssMiddleSave() {
     for (int stage = FirstAbyssStage; stage < selectedStage; ++stage) run.floor += std::max(GetStageCount(stage) - 1, 0);
     for (auto& held : Singletons::buffDebuffManager->relics)
         run.relics.push_back(held.rainbow ? AlterType::RainbowQuestionmark : held.kind);
-    for (auto& held : Singletons::buffDebuffManager->synergies) run.synergies.push_back(held.kind);
+    for (auto& held : Singletons::buffDebuffManager->synergies) {
+        run.synergies.push_back(held.kind);
+        if (held.byCard) run.byCard.push_back(held.kind);
+    }
     run.Keep();
 }
 
@@ -33,10 +36,14 @@ void GridManager::AbyssMiddleSaveLoad() {
 
     AbyssRun run = AbyssRun::Kept();
     SelectStage(run.stage);
+    // What gives once has given.
+    List<HeldRelic> held;
     for (AlterType relic : run.relics)
-        if (relic != AlterType::DeliveryServices) relics.AlterOn(relic);
+        if (relic != AlterType::DeliveryServices) held.push_back({.kind = relic, .rainbow = relic == AlterType::RainbowQuestionmark});
+    List<HeldSynergy> formed;
     for (SynergyType synergy : run.synergies)
-        if (synergy != SynergyType::Buffet) relics.SynergyOn(synergy);
+        if (synergy != SynergyType::Buffet) formed.push_back({synergy, std::ranges::count(run.byCard, synergy) > 0});
+    relics.HoldAgain(held, formed, BuffDebuffManager::Idle::Unknown);
 
     curMap->object().Get<MapStage>()->DrawWayOn();  // it was drawn with the rooms of the whole stage still to come
     Store::Secure().Write(loadsKey, Store::Secure().Int(loadsKey) + 1);

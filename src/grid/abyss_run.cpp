@@ -6,7 +6,7 @@
 #include "modes/abyss_manager.h"
 
 namespace {
-constexpr const char *relicsKey = "AbyssMiddleSaveAlter", *synergiesKey = "AbyssMiddleSaveSynergy",
+constexpr const char *relicsKey = "AbyssMiddleSaveAlter", *synergiesKey = "AbyssMiddleSaveSynergy", *byCardKey = "AbyssMiddleSaveByCard",
                      *stageKey = "AbyssMiddleSaveSelectedStage", *dateKey = "AbyssMiddleSaveDate",
                      *floorKey = "AbyssMiddleSaveFloor";
 
@@ -32,16 +32,18 @@ bool AbyssRun::IsKept() { return Store::Secure().Has(stageKey); }
 
 AbyssRun AbyssRun::Kept() {
     auto& store = Store::Secure();
-    return {store.Int(stageKey), store.Int(floorKey), store.Text(dateKey), Read<AlterType>(relicsKey), Read<SynergyType>(synergiesKey)};
+    return {store.Int(stageKey), store.Int(floorKey), store.Text(dateKey), Read<AlterType>(relicsKey),
+            Read<SynergyType>(synergiesKey), Read<SynergyType>(byCardKey)};
 }
 
 void AbyssRun::Forget() {
-    for (const char* key : {relicsKey, synergiesKey, stageKey, dateKey, floorKey}) Store::Secure().Delete(key);
+    for (const char* key : {relicsKey, synergiesKey, byCardKey, stageKey, dateKey, floorKey}) Store::Secure().Delete(key);
 }
 
 void AbyssRun::Keep() const {
     Write(relicsKey, relics);
     Write(synergiesKey, synergies);
+    Write(byCardKey, byCard);
     Store::Secure().Write(stageKey, stage);
     Store::Secure().Write(dateKey, date);
     Store::Secure().Write(floorKey, floor);

@@ -11,6 +11,7 @@ struct AbyssRun {
     std::string date;                      // when it was kept
     std::vector<AlterType> relics;
     std::vector<SynergyType> synergies;
+    std::vector<SynergyType> byCard;       // those of them that the white card has granted: they need no relics
 
     static bool IsKept();
     static AbyssRun Kept();

@@ -51,7 +51,7 @@ void GridManager::Create() {
 
     StageDatas = ReadData<StageTable>(stageData).stages;
     SelectStage(Store::Secure().Int("SelectedStage"));
-    InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0) : BuildMap(Lobby, 0)));
+    InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0, selectedStage) : BuildMap(Lobby, 0)));
 }
 
 const StageData& GridManager::StageData() const { return StageDatas[selectedStage]; }
@@ -104,15 +104,13 @@ void GridManager::InitializeLobby(Ref<Map> room) {
     Singletons::uiManager->StageNameSet();
 }
 
-void GridManager::KeepCheckPoint() { checkPoint_ = {selectedStage, intersection, progressMapList.Count(), curMapSpread}; }
+void GridManager::KeepCheckPoint() { checkPoint_ = {selectedStage, progressMapList.Count()}; }
 
 // The rooms behind that one are forgotten; the doors that led there lead to others of the same kind.
 void GridManager::InitializeCheckMap(Vec2 newPosition) {
     Ref<Map> room = Singletons::gameManager->checkPointMap;
     if (!room) return;
     SelectStage(checkPoint_.selectedStage);
-    curMapSpread = checkPoint_.mapSpread;
-    intersection = checkPoint_.intersection;
     for (int later = checkPoint_.rooms; later < progressMapList.Count(); ++later) progressMapList[later]->object().Destroy();
     progressMapList.resize(size_t(checkPoint_.rooms));
 

@@ -1,5 +1,6 @@
 // The rooms of a run: which there are, which is current, what comes next; and the cell under any place.
 #pragma once
+#include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/content/template.h"
 #include "engine/sound/clip.h"
@@ -29,6 +30,7 @@ public:
     List<Ref<Map>> progressMapList;        // every room built in this run
     List<int> containMapIndexList;         // and in this stage
     float specialMapRate = 10, specialMapRateValue = 10;  // the running chance of a special door, and its growth
+    AtFire atFire_{intersection, curMapSpread, specialMapRate};
     Ref<Cage> npcCage;
     Ref<PetBox> petBox;
     bool isBossMap = false;
@@ -50,7 +52,8 @@ public:
     void SelectStage(int stage);
     Template<Map> GetMap(int index) const;
     // Builds the room of that index, switched off: entering switches it on.
-    Map& BuildMap(int index, int floor) { return BuildMap(GetMap(index), index, floor); }
+    Map& BuildMap(int index, int floor) { return BuildMap(GetMap(index), index, floor, selectedStage); }
+    Map& BuildMap(const Template<Map>& from, int index, int floor, int stage);
     Map& BuildMap(const Trap_Door& way);   // the one behind it
 
     void Initialize(Ref<Map> room);        // enters it with the hero, his pet and the camera
@@ -96,7 +99,6 @@ private:
     List<Template<Map>> specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps;
     std::string stageData = "stages";
 
-    Map& BuildMap(const Template<Map>& from, int index, int floor);
     void MakeCurrent(Ref<Map> room);
     void Measure();
     void SetUpRoom();                      // of the current room, the first time it is entered
@@ -114,8 +116,7 @@ private:
     void SpendOnBossRoom();
 
     struct {
-        int selectedStage, intersection, rooms;  // how many had been built
-        MapSpread mapSpread;
+        int selectedStage, rooms;          // how many had been built
     } checkPoint_{};
 
     struct NumberedRoom {

@@ -63,13 +63,15 @@ Template<Map> GridManager::GetMap(int index) const {
 }
 
 Map& GridManager::BuildMap(const Trap_Door& way) {
-    bool isKnown = bool(way.connectTemplate);
-    return BuildMap(isKnown ? way.connectTemplate : GetMap(way.connectMapIndex), way.connectMapIndex, way.connectMapFloor);
+    if (!way.connectTemplate) return BuildMap(way.connectMapIndex, way.connectMapFloor);
+    return BuildMap(way.connectTemplate, way.connectMapIndex, way.connectMapFloor, way.connectStage);
 }
-Map& GridManager::BuildMap(const Template<Map>& from, int index, int floor) {
+Map& GridManager::BuildMap(const Template<Map>& from, int index, int floor, int stage) {
     Map& room = Make(from, &object());
     room.mapIndex = index;
     room.floor = floor;
+    room.stage = stage;
+    room.isMiddleBoss = StageDatas[stage].mapLevelDatas[StageData::MiddleBossPool].maps.Contains(from);
     return room;
 }
 

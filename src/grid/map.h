@@ -27,6 +27,8 @@ public:
     MapType mapType = MapType::Total;  // known from the class, before any handler runs
     bool isInit = false;               // its cells are made
     int mapIndex = 0, floor = 0;
+    int stage = 0;                     // that it belongs to; a boss's hall has already chosen the next one
+    bool isMiddleBoss = false;         // the hall of a boss inside a stage
     int numOfX = 10, numOfY = 10;      // as large as its ground
     int safeAreaStartX = 0, safeAreaEndX = 0, safeAreaStartY = 0, safeAreaEndY = 0;
     Vec2 prevPosition{4, 5};           // where the hero is put when he comes in

@@ -10,15 +10,17 @@ COMPONENT(Tokens)
 void Tokens::Count(int value) {
     count_ = std::clamp(value, 0, most);
     sinceChange_ = 0;
-    while (shown_.Count() < count_) Grow();
-    for (int i = 0; i < shown_.Count(); ++i) shown_[i]->object().Switch(i < count_);
+    Show();
 }
 
-void Tokens::Grow() {
-    auto& renderer = Object::Make("Token", &object()).Add<SpriteRenderer>();
-    renderer.sprite = picture;
-    renderer.pivot = Pivot::Center;
-    shown_.push_back(&renderer);
+void Tokens::Show() {
+    while (shown_.Count() < count_) {
+        auto& renderer = Object::Make("Token", &object()).Add<SpriteRenderer>();
+        renderer.sprite = picture;
+        renderer.pivot = Pivot::Center;
+        shown_.push_back(&renderer);
+    }
+    for (int i = 0; i < shown_.Count(); ++i) shown_[i]->object().Switch(i < count_);
 }
 
 // Those on the far side are behind him.

@@ -1,5 +1,6 @@
 // Small things that circle somebody: as many as he has won. They may melt away one by one.
 #pragma once
+#include "core/at_fire.h"
 #include "engine/base/list.h"
 #include "engine/draw/sprite_renderer.h"
 
@@ -18,7 +19,7 @@ protected:
     void Update() override;
 
 private:
-    void Grow();
+    void Show();
 
     Sprite picture;
     Vec2 reach{0.65f, 0.2f};               // of the ring
@@ -26,6 +27,7 @@ private:
     List<Ref<SpriteRenderer>> shown_;
     int count_ = 0;
     float sinceChange_ = 0, angle_ = 0;
+    AtFire atFire_{this, &Tokens::Show, count_};
 
     FIELDS(picture, reach, turnTime, most)
 };

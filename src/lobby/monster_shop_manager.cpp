@@ -10,6 +10,7 @@
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "loot/artifact_manager.h"
+#include "loot/inventory_manager.h"
 #include "loot/item.h"
 #include "loot/purse.h"
 #include "relics/buff_debuff_manager.h"
@@ -127,6 +128,8 @@ void MonsterShopManager::GetItem(MonsterShopList& slot) {
         Item::Receive(ItemType::Heart, GiftOf(slot.itemType).life);
     else if (IsOneOf(slot.itemType, MaxHP1, Shield2, Shield4))
         Strengthen(GiftOf(slot.itemType));
+    else if (auto goods = Convert<InventoryItemType>(slot.itemType); slot.isVideo && goods)
+        Singletons::inventoryManager->Present(*goods, 1);  // a video isn't seen for something that the way back takes
     else
         Item::Receive(*Convert<ItemType>(slot.itemType), 1);
     StockChange();

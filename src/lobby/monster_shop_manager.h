@@ -1,8 +1,7 @@
 // The monster scholar's leftovers: three things at a time, in the camp and in the special rooms where she waits. Often the
 // third one is something better, for a video.
 #pragma once
-#include <tuple>
-
+#include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
 #include "engine/base/list.h"
@@ -22,8 +21,7 @@ public:
     bool IsSoldOut(const MonsterShopList& slot) const;  // bought, or nothing for the present hero
 
     int purchaseHP = 0, purchaseShield = 0;  // what was bought for this run
-    void KeepCheckPoint() { checkPoint_ = {purchaseHP, purchaseShield}; }
-    void ResetCheckPoint() { std::tie(purchaseHP, purchaseShield) = checkPoint_; }  // the gold comes back too
+    AtFire atFire_{itemList, purchaseHP, purchaseShield};
     List<Ref<Object>> restoreMap;          // rooms whose stock was renewed
 
     void ResetLobbyStore();
@@ -39,6 +37,4 @@ private:
     void Roll(const List<MonsterShopItemType>& forGold, const List<MonsterShopItemType>& forVideo);
     void GetItem(MonsterShopList& slot);
     void Strengthen(const Gift& gift);
-
-    std::pair<int, int> checkPoint_{};
 };

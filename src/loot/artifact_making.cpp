@@ -3,6 +3,7 @@
 #include "core/profile/date_text.h"
 #include "core/profile/infomation.h"
 #include "loot/artifact_manager.h"
+#include "loot/purse.h"
 #include "ui/menu/artifact_panel.h"
 #include "ui/ui_manager.h"
 
@@ -29,11 +30,12 @@ float ArtifactManager::MakingLeft() {
 }
 
 bool ArtifactManager::MakeArtifactStart(int artifact) {
-    auto& profile = *Singletons::infomation;
-    if (profile.Gold() < artifactData.MakeArtifactPrice) return false;
+    if (Singletons::infomation->Gold() < artifactData.MakeArtifactPrice) return false;
     Store::OneWrite purchase;
-    profile.Gold(profile.Gold() - artifactData.MakeArtifactPrice);
+    Purse::PayForGood(artifactData.MakeArtifactPrice);
     Artifact[artifact] -= artifactData.MaxPieceCount;
+    // It goes on being made when he goes back to a camp fire.
+    CheckPointArtifact[artifact] = std::max(CheckPointArtifact[artifact] - artifactData.MaxPieceCount, 0);
     ShowPieces(artifact);
     MakingArtifactIndex(artifacts + artifact);
     BeginMakingTime();
@@ -48,6 +50,7 @@ bool ArtifactManager::GetArtifact() {
     MakingArtifactIndex(-1);
     if (Artifact[index] >= artifactData.MaxArtifactLevel) return false;  // raised by a gift meanwhile
     if (Artifact[index] == 0) Singletons::uiManager->artifactPanel->ShowNewArtifact(index - artifacts);
+    ++CheckPointArtifact[index];
     AddArtifact(index);
     return true;
 }

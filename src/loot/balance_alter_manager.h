@@ -1,5 +1,6 @@
 // The altar that blesses or curses, as a coin decides. What is at stake is the same at every such altar of a run.
 #pragma once
+#include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
 #include "engine/base/list.h"
@@ -28,5 +29,6 @@ private:
     void TakeRelics();
 
     List<Ref<Map>> usedMap_;
+    AtFire atFire_{EnemyHPRate, usedMap_};
     CALLS(BalanceAlterManager, BalanceAlterOn)
 };

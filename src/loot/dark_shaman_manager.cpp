@@ -10,6 +10,7 @@
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
+#include "loot/purse.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/icons.h"
@@ -122,6 +123,8 @@ DarkShamanManager::Visit& DarkShamanManager::Here() {
     return visits_.emplace_back(Visit{.room = room, .cards = FirstOf(cards, dealt)});
 }
 
+bool DarkShamanManager::HasBought() const { return boughtIn_.Contains(Singletons::gridManager->curMap); }
+
 void DarkShamanManager::DarkShamanOpen() {
     ShowMenu();
     Singletons::uiManager->OpenPopup(*darkShamanMenu);
@@ -131,7 +134,7 @@ void DarkShamanManager::ShowMenu() {
     const Visit& visit = Here();
     darkShamanTalk->interactable = !visit.hasTalked;
     darkShamanPresent->interactable = !visit.hasPresented;
-    darkShamanCards->interactable = !visit.hasBought && HeldRelics().Count() >= dealt;
+    darkShamanCards->interactable = !HasBought() && HeldRelics().Count() >= dealt;
 }
 
 void DarkShamanManager::AskAbout(const char* line, int liking) {
@@ -148,10 +151,9 @@ void DarkShamanManager::DarkShamanAlterLikeOpen() {
 }
 
 void DarkShamanManager::DarkShamanPresentOpen() {
-    if (Here().hasPresented || !Affords(presentPrice)) return;
-    Here().hasPresented = true;
     Store::OneWrite together;
-    Singletons::infomation->Gold(Singletons::infomation->Gold() - presentPrice);
+    if (Here().hasPresented || !Purse::PayForGood(presentPrice)) return;  // she remembers it, whatever becomes of him
+    Here().hasPresented = true;
     AskAbout("NPC_DarkShaman_Present", presentLiking);
 }
 
@@ -160,7 +162,7 @@ void DarkShamanManager::Close() { Singletons::uiManager->ClosePopup(*darkShamanM
 // Her cards.
 
 void DarkShamanManager::DarkShamanCardOpen() {
-    if (Here().hasBought) return;
+    if (HasBought()) return;
     Say("NPC_DarkShaman_Card");
     List<Card> cards;
     for (auto card : Here().cards) cards.push_back(FaceOf(card));
@@ -177,7 +179,7 @@ void DarkShamanManager::SelectCard(const List<int>& cards) {
     bool isPossible = held.Count() >= picks && (!NeedsFresh(card_) || fresh.Count() >= picks);
     if (!isPossible || !Affords(price)) return;
     Singletons::infomation->Gold(Singletons::infomation->Gold() - price);
-    Here().hasBought = true;
+    boughtIn_.push_back(Singletons::gridManager->curMap);
     ShowMenu();
 
     if (card_ == Oblivion1) return Trade(held[0], AlterType::Total);

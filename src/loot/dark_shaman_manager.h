@@ -1,6 +1,7 @@
 // The dark shaman, in rooms where she waits. In each the hero may talk to her once, bring her a present and buy a card. What he
 // says about her relics she remembers for good.
 #pragma once
+#include "core/at_fire.h"
 #include "core/by_kind.h"
 #include "core/profile/stored.h"
 #include "core/singleton.h"
@@ -27,10 +28,11 @@ protected:
 private:
     struct Visit {                         // what was done in a room
         Ref<Map> room;
-        bool hasTalked = false, hasPresented = false, hasBought = false;
+        bool hasTalked = false, hasPresented = false;
         List<DarkShamanCardType> cards;
     };
     Visit& Here();
+    bool HasBought() const;
     void ShowMenu();
     void AskAbout(const char* line, int liking);
     AlterType RelicToShow() const;
@@ -45,6 +47,8 @@ private:
     ByKind<AlterType, int> likeAlterList_;
     AlterType likeDislikeAlter_ = AlterType::Total;
     List<Visit> visits_;
+    List<Ref<Map>> boughtIn_;              // where he has taken one of her cards
+    AtFire atFire_{boughtIn_};
     DarkShamanCardType card_ = DarkShamanCardType::Total;
     List<AlterType> changeAlterList_, fateAlterList_;  // of the hero, and what he may have for them
     List<int> given_;                      // which of his he gives up

@@ -16,8 +16,9 @@ using Type = InventoryItemType;
 namespace {
 // What the player would miss if coming back at a camp fire took it from him again.
 constexpr Type keptAtRevive[] = {Type::Hourglass, Type::FallToken, Type::HalloweenToken, Type::ChristmasToken};
-bool IsKeptAtRevive(Type type) { return std::ranges::find(keptAtRevive, type) != std::end(keptAtRevive); }
 }  // namespace
+
+bool InventoryManager::IsKeptAtRevive(Type type) { return std::ranges::find(keptAtRevive, type) != std::end(keptAtRevive); }
 
 InventoryItemGrade InventoryManager::GradeOf(Type type) {
     using enum InventoryItemGrade;

@@ -47,6 +47,7 @@ public:
     void InventoryDataSet(const std::string& text);
     void KeepCheckPointInventory();         // a camp fire was lit
     void ResetCheckPointInventory();        // back to the last camp fire; what was spent on coming back stays spent
+    static bool IsKeptAtRevive(InventoryItemType type);  // also what he has found since
 
 protected:
     void Create() override;

@@ -11,6 +11,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
+#include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
@@ -26,17 +27,48 @@ bool IsKey(ItemType type) {
     return IsOneOf(type, ItemType::BronzeKey, ItemType::SilverKey, ItemType::GoldKey, ItemType::RoyalKey);
 }
 bool IsElement(ItemType type) { return type >= ItemType::ElementalFire && type <= ItemType::ElementalEarth; }
+bool IsKeptOnWayBack(ItemType type) {
+    auto entry = Convert<InventoryItemType>(type);
+    return type == ItemType::AbyssEssence || (entry && InventoryManager::IsKeptAtRevive(*entry));
+}
 bool IsArtifactPiece(ItemType type) { return type >= ItemType::Artifact1_Piece && type <= ItemType::Artifact4_Piece; }
 }  // namespace
 
 void Item::DropAt(Vec2 position, ItemType type, int value, Particles lay) {
+    DropAt(*Singletons::gridManager->curMap->object().Find("Trap"), position, type, value, lay);
+}
+void Item::DropAt(Object& parent, Vec2 position, ItemType type, int value, Particles lay) {
     Singletons::objectPoolManager->PopFromPool(Pooled::Item, position, [&](Object& dropped) {
-        dropped.Parent(Singletons::gridManager->curMap->object().Find("Trap").Raw());
+        dropped.Parent(&parent);
         auto item = dropped.Get<Item>();
         item->itemType = type;
         item->itemValue = value;
         item->lay = lay;
     });
+}
+
+std::function<void()> Item::KeepLying() {
+    struct Lying {
+        Ref<Object> parent;
+        Vec2 place;
+        ItemType type;
+        int value;
+        Particles lay;
+    };
+    auto eachLost = [](auto act) {
+        for (auto& object : List(Singletons::objectPoolManager->InUse(Pooled::Item)))
+            if (auto item = object ? object->Get<Item>() : nullptr; item && !IsKeptOnWayBack(item->itemType)) act(*item);
+    };
+    std::vector<Lying> all;
+    eachLost([&](Item& item) {
+        Vec2 place = item.thisNode ? item.thisNode->position : item.object().Position();
+        all.push_back({item.object().Parent(), place, item.itemType, item.itemValue, item.lay});
+    });
+    return [all, eachLost] {
+        eachLost([](Item& item) { item.ReturnToPool(); });
+        for (auto& [parent, place, type, value, lay] : all)
+            if (parent) DropAt(*parent, place, type, value, lay);
+    };
 }
 
 void Item::Create() {

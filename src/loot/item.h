@@ -1,5 +1,6 @@
 // Something to pick up: it springs out of its cell, lands, may fly to the hero, and is taken when he touches it.
 #pragma once
+#include <functional>
 #include <span>
 
 #include "characters/direction.h"
@@ -21,6 +22,10 @@ public:
     // Lets one spring out of that place in the current room, with a glow about it if one is named. Under the gold bomb,
     // gold is dangerous to its neighbours.
     static void DropAt(Vec2 position, ItemType type, int value, Particles lay = Particles::Total);
+
+    // What lies about in all rooms now: calling the answer lays it there again. What the hero keeps on his way back to a
+    // camp fire isn't among it, or he would have it twice.
+    static std::function<void()> KeepLying();
 
     // What taking one does, also when it was bought.
     static void Receive(ItemType type, int value);
@@ -44,6 +49,7 @@ protected:
     void ContactEnter(Collider& other) override;
 
 private:
+    static void DropAt(Object& parent, Vec2 position, ItemType type, int value, Particles lay);
     void Land();
     void LeaveBlockedCell();
     Routine MagnetActive();

@@ -1,6 +1,7 @@
 // The Mystic deals three cards in each room where he is met, and the hero takes one. The more relics he has, the fewer lie
 // among them. His weakening holds for one room of the abyss.
 #pragma once
+#include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/base/list.h"
 #include "loot/card_types.h"
@@ -30,4 +31,5 @@ private:
 
     List<DealtCard> _cardType;
     Ref<Map> shuffledMap, getCardMap;      // where he has dealt, and where a card was taken
+    AtFire atFire_{EnemyHPRate, EnemyAttackDamage, enemyDebuff, getCardMap};
 };

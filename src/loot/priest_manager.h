@@ -1,5 +1,6 @@
 // The priest's blessings: bought for the points that a hero wins in the abyss, and lent to him whenever he enters it.
 #pragma once
+#include "core/at_fire.h"
 #include "core/by_kind.h"
 #include "core/singleton.h"
 #include "heroes/player_type.h"
@@ -26,9 +27,11 @@ protected:
 
 private:
     void Grant();
+    void GrantAgain();
 
     ByKind<BlessType, ByKind<PlayerType, int>> levels_;
     bool isBlessed_ = false;
+    AtFire atFire_{this, &PriestManager::GrantAgain, isBlessed_, AttackDamage, PlayerHP, PlayerShield, Purify};
 
     CALLS(PriestManager, BlessLevelUp)
 };

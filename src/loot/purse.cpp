@@ -20,3 +20,10 @@ bool Purse::Pay(ItemType currency, int price) {
         Singletons::inventoryManager->Change(*Convert<InventoryItemType>(currency), -price);
     return true;
 }
+
+bool Purse::PayForGood(int price) {
+    if (!Pay(ItemType::Gold, price)) return false;
+    int& atFire = Singletons::infomation->CheckPointGold;
+    atFire = std::max(atFire - price, 0);
+    return true;
+}

@@ -72,6 +72,13 @@ void TreasureManager::BuffOn() {
     Change();
 }
 
+// The way back to a camp fire doesn't turn the time back.
+void TreasureManager::EndIfOver() {
+    if (buffOn_) return;
+    PlusHP = PlusShield = 0;
+    PlusShieldRate = 0;
+}
+
 // In the lobby he gives back what he got, but never dies of that. In the dungeon his shield stays with him.
 void TreasureManager::BuffOff() {
     if (!std::exchange(buffOn_, false)) return;

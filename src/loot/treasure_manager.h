@@ -1,6 +1,7 @@
 // The chest of the lobby. Every video that the player watches makes it grow; with its level grow the gifts that it offers
 // for videos, and from level 4 on it lends the hero its favour for a while.
 #pragma once
+#include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
 #include "engine/time/clock.h"
@@ -39,8 +40,10 @@ private:
 
     void ChestLevelInit();                 // takes over what the level gives, and keeps it
     void BuffOn();
+    void EndIfOver();
 
     Favour favour_;
     Time::WallTime treasureBuffTime_{};    // when the favour ends
     bool buffOn_ = false;
+    AtFire atFire_{this, &TreasureManager::EndIfOver, PlusHP, PlusShield, PlusShieldRate};
 };

@@ -32,7 +32,7 @@ bool AlterBook::HasNew() const {
 void AlterBook::GetNewAlterGold() {
     if (!HasNew()) return;
     Store::OneWrite purchase;
-    if (Purse::Pay(ItemType::Gold, goldGachaPrice)) Find();
+    if (Purse::PayForGood(goldGachaPrice)) Find();
 }
 
 void AlterBook::RewardGetNewAlterAD() {
@@ -56,9 +56,7 @@ int AlterBook::NextBanPrice() const {
 bool AlterBook::PlusBanCount() {
     Store::OneWrite purchase;
     int price = NextBanPrice();
-    if (!price || !Purse::Pay(ItemType::Gold, price)) return false;
-    int& before = Singletons::infomation->CheckPointGold;  // the place stays his when he goes back to a camp fire
-    before = std::max(before - price, 0);
+    if (!price || !Purse::PayForGood(price)) return false;
     Relics().AddBanPlace();
     return true;
 }

@@ -81,26 +81,31 @@ void BuffDebuffManager::Clear() {
     LightUp(1);
 }
 
+// What is only lent for a moment goes back first.
 void BuffDebuffManager::KeepCheckPoint() {
-    checkPoint_ = {relics, synergies, ObsessionPlusDamage, GlassBookPlusAttack, DevilPledgePlusAttack, NatureForcePlusAttack,
-                   Shoes, PhoenixFeatherReviveCount, InsurancePolicyCount};
+    Stop(&BuffDebuffManager::RefluxCoroutine);
+    Stop(&BuffDebuffManager::ValhallaFlagCoroutine);
+    if (IsFortress) RestartFortress();
+    relicsAtFire_ = relics;
+    synergiesAtFire_ = synergies;
 }
 
-// The relics come back as they lay, without making synergies of them again: those come back too.
-void BuffDebuffManager::CheckPointInit() {
+void BuffDebuffManager::Renewed() {
+    CreditCardDamageChange();
+    ShowLight();
+}
+
+void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSynergy>& formed, Idle idle) {
     Clear();
-    for (auto& held : checkPoint_.relics) Give(held.kind, -1, held.rainbow);
-    for (auto& held : checkPoint_.synergies) {
-        SynergyOn(held.kind);
-        if (auto active = std::ranges::find(synergies, held.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = held.byCard;
+    for (auto& synergy : formed) {         // first, for beside some of them a relic does nothing
+        SynergyOn(synergy.kind);
+        if (auto active = std::ranges::find(synergies, synergy.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = synergy.byCard;
     }
-    ObsessionPlusDamage = checkPoint_.obsession;
-    GlassBookPlusAttack = checkPoint_.glassBook;
-    DevilPledgePlusAttack = checkPoint_.devilPledge;
-    NatureForcePlusAttack = checkPoint_.natureForce;
-    Shoes = checkPoint_.shoes;
-    InsurancePolicyCount = checkPoint_.insurance;
-    while (PhoenixFeatherReviveCount < checkPoint_.phoenix) GrowFromAshes();
+    for (auto& relic : held) {
+        auto kind = relic.kind == AlterType::RainbowQuestionmark ? Draw() : relic.kind;
+        if (kind) Give({*kind, idle == Idle::AsRecorded ? relic.works : Works(*kind), relic.rainbow}, -1);
+    }
+    for (auto* visited : {&RainbowQuestionmarkMap, &AngelicDevotionMap}) IsFirstVisit(*visited);  // this room has nothing new for him
     CheckSynergies();
     RelicsChange();
 }

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "characters/direction.h"
+#include "core/at_fire.h"
 #include "core/pools/pool_kinds.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
@@ -48,8 +49,12 @@ public:
     void Shuffle();                         // deals as many others as are held
     void RainbowQuestionmarkShuffle();      // deals those of the rainbow places anew, once in each room
     void ClearBuffDebuff();                 // everything, for a new run
+    // Takes up again what was held once, in that order and without making synergies of it. Whoever it was didn't get it
+    // for nothing: nobody asks whether he may have it. The rainbow's question mark is dealt anew.
+    enum class Idle { AsRecorded, Unknown };  // whether the relics tell which of them did nothing
+    void HoldAgain(const List<HeldRelic>& held, const List<HeldSynergy>& formed, Idle idle);
     void KeepCheckPoint();                  // a camp fire was lit
-    void CheckPointInit();                  // as it was then
+    void CheckPointInit() { HoldAgain(relicsAtFire_, synergiesAtFire_, Idle::AsRecorded); }  // what was held then
 
     // Hooks.
     void PlayerMove();                      // after each step of the hero
@@ -159,7 +164,8 @@ private:
     void Clear();
     bool Works(AlterType relic) const;      // would another copy do something?
     bool HoldsAny(const std::vector<bool RelicEffects::*>& flags) const;
-    void Give(AlterType relic, int index, bool rainbow);
+    void Give(AlterType relic, int index, bool rainbow) { Give({relic, Works(relic), rainbow}, index); }
+    void Give(const HeldRelic& held, int index);
     void TakeAway(int index);
     bool IsFirstVisit(List<Ref<Map>>& visited) const;  // for what happens once in each room
     void OfferOthers();                     // on altars whose relic can't be taken any more
@@ -215,11 +221,9 @@ private:
     List<LaidPatch> patches_;              // of vines and stardust, the oldest first
     int plusMaxHP_ = 0, anvilPlusAttack_ = 0, holyWaterPlusAttack_ = 0, creditCardDamage_ = 0;
 
-    struct CheckPoint {
-        List<HeldRelic> relics;
-        List<HeldSynergy> synergies;
-        int obsession = 0, glassBook = 0, devilPledge = 0, natureForce = 0;
-        float shoes = 0;
-        int phoenix = 0, insurance = 0;    // how often they have helped, and how often they still will
-    } checkPoint_;
+    void Renewed();
+    List<HeldRelic> relicsAtFire_;
+    List<HeldSynergy> synergiesAtFire_;
+    AtFire atFire_{this, &BuffDebuffManager::Renewed, static_cast<RelicSums&>(*this), static_cast<RelicMemory&>(*this), plusMaxHP_,
+                   creditCardDamage_};
 };

@@ -38,14 +38,14 @@ bool BuffDebuffManager::AlterCheck(AlterType relic) const {
 }
 
 // The relic works from here on; synergies are the caller's to test.
-void BuffDebuffManager::Give(AlterType relic, int index, bool rainbow) {
-    bool works = Works(relic), fits = index >= 0 && index < relics.Count();
+void BuffDebuffManager::Give(const HeldRelic& held, int index) {
+    bool fits = index >= 0 && index < relics.Count();
     if (!fits) index = relics.Count();
-    relics.insert(relics.begin() + index, {relic, works, rainbow});
-    if (!works) return;
+    relics.insert(relics.begin() + index, held);
+    if (!held.works) return;
     int before = PlusMaxHP();
-    if (RelicFlag flag = FlagOf(relic)) this->*flag = true;
-    for (auto& step : RuleOf(relic).steps)
+    if (RelicFlag flag = FlagOf(held.kind)) this->*flag = true;
+    for (auto& step : RuleOf(held.kind).steps)
         if (step.on) step.on(*this);
     relics[index].life = PlusMaxHP() - before;
 }

@@ -43,18 +43,21 @@ struct HeldSynergy {
     int life = 0;                          // as above
 };
 
-// What goes when all relics go: what they add up to, and which there are.
-struct RelicEffects {
-    List<HeldRelic> relics;                // in the order of their icons
-    List<HeldSynergy> synergies;
-
-    // What relics add up to in a run.
+// What relics add up to in a run.
+struct RelicSums {
     float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, AttackLeft = 1, PlusAttackDelayRate = 1,
         SkillTimeRate = 1, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
         DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
         BarrierShieldRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;
     int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0,
         NatureForceCount = 0, NatureForcePlusAttack = 0, BrokenHourglassDamage = 0;
+    int PhoenixFeatherReviveCount = 0, InsurancePolicyCount = 0, BuffetCount = 0;  // uses of synergies
+};
+
+// What goes when all relics go: what they add up to, and which there are.
+struct RelicEffects : RelicSums {
+    List<HeldRelic> relics;                // in the order of their icons
+    List<HeldSynergy> synergies;
 
     // What counts for one room only.
     float TimeAttackSpeedRate = 1, TimeMoveSpeedRate = 0, RefluxTime = 0, LuckyPelagoAttackRate = 0;
@@ -63,9 +66,6 @@ struct RelicEffects {
     Ref<Enemy> ObsessionTarget;
     bool ContractOn = false;
     Ref<::SecondShadow> SecondShadow;
-
-    // Uses of synergies.
-    int PhoenixFeatherReviveCount = 0, InsurancePolicyCount = 0, BuffetCount = 0;
 
     // The last leaf holds; the fire sword burns.
     bool LastLeafOn = false, IsFireSwordOn = false;

@@ -9,13 +9,13 @@ class Player;
 
 namespace RelicSteps {
 // The value grows by the amount, shrinks by it, or is multiplied by it; going, the relic gives it back.
-template <class Value, class Amount>
-RelicStep Add(Value RelicEffects::*value, Amount BuffData::*amount) {
+template <class Value, class Group, class Amount>
+RelicStep Add(Value Group::*value, Amount BuffData::*amount) {
     return {[=](BuffDebuffManager& relics) { relics.*value += relics.data.*amount; },
             [=](BuffDebuffManager& relics) { relics.*value -= relics.data.*amount; }};
 }
-template <class Value, class Amount>
-RelicStep Subtract(Value RelicEffects::*value, Amount BuffData::*amount) {
+template <class Value, class Group, class Amount>
+RelicStep Subtract(Value Group::*value, Amount BuffData::*amount) {
     auto [on, off] = Add(value, amount);
     return {off, on};
 }
@@ -25,8 +25,8 @@ inline RelicStep Multiply(float RelicEffects::*value, float BuffData::*amount) {
 }
 // The first copy gives the full rate, each further one a little more.
 RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float BuffData::*further);
-template <class Value, class Amount>
-RelicStep Set(Value RelicEffects::*value, Amount BuffData::*amount, Value otherwise) {
+template <class Value, class Group, class Amount>
+RelicStep Set(Value Group::*value, Amount BuffData::*amount, Value otherwise) {
     return {[=](BuffDebuffManager& relics) { relics.*value = Value(relics.data.*amount); },
             [=](BuffDebuffManager& relics) { relics.*value = otherwise; }};
 }

@@ -58,7 +58,7 @@ Routine TransitionManager::BossEnter() {
             if (ui) ui->HideBossName();
         });
         ui->ShowBossName(room->StageName());
-        if (room->object().name.find("Middle") != std::string::npos) {
+        if (room->isMiddleBoss) {
             co_await Seconds(nameStays);
         } else {
             boss->thisAnimator->Play(PoseOf(kind));

@@ -148,22 +148,6 @@ void GameManager::SwitchPet(PetType newPetType) {
 
 void GameManager::SelectPlayer() { Singletons::playerSelect->Open(); }
 
-void GameManager::KeepCheckPoint() {
-    checkPointMap = Singletons::gridManager->curMap;
-    checkPointPosition = CurPlayer()->object().Position();
-    checkPoint_ = {stageGetGold, stageMoveTile, stageKill, stageMistake, EnemyHPRate};
-}
-
-void GameManager::ResetCheckPoint() {
-    auto& [getGold, moveTile, kill, mistake, enemyHPRate] = checkPoint_;
-    stageGetGold = getGold;
-    stageMoveTile = moveTile;
-    stageKill = kill;
-    stageMistake = mistake;
-    EnemyHPRate = enemyHPRate;
-    if (Singletons::gridManager->curMap->enemyList.empty()) bossClear = false;  // whoever had fallen stands again
-}
-
 void GameManager::IsDisplayDMG(bool show) { Store::Secure().Write("DisplayDMG", isDisplayDMG_ = show); }
 void GameManager::IsSlowMotion(bool on) { Store::Secure().Write("IsSlowMotion", isSlowMotion_ = on); }
 
@@ -226,8 +210,10 @@ void GameManager::GameGiveUp() {
     menu.pauseObject->SwitchOff();
     Time::pauses.GiveBack(PausedBy::Menu);
     Singletons::infomation->BeHit = "GiveUp";
-    CurPlayer()->attackedEnemy = nullptr;
-    CurPlayer()->Kill();
+    Player& hero = *CurPlayer();
+    hero.attackedEnemy = nullptr;
+    hero.Stop(&Character::Die);            // he may lie there and wait for help
+    hero.ExistHP() ? hero.Kill() : hero.HPReduce();
 }
 
 void GameManager::GameQuit() {

@@ -1,6 +1,7 @@
 // The run: who plays, whether the game is going on, what has happened in the stage, and what the last camp fire keeps.
 #pragma once
 #include "characters/blink_type.h"
+#include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/animation/animator.h"
 #include "engine/base/callbacks.h"
@@ -62,12 +63,11 @@ public:
     bool bossClear = false, stageEnd = false;
     int floorLevel = 0, stageGetGold = 0, stageMoveTile = 0, stageKill = 0, stageMistake = 0;
     float stageTimer = 0;
+    AtFire atFire_{stageGetGold, stageMoveTile, stageKill, stageMistake};
 
     // The room of the last lit camp fire, and where the hero stood when he lit it. None: there is no way back.
     Ref<Map> checkPointMap;
     Vec2 checkPointPosition{0, 0};
-    void KeepCheckPoint();                 // this place, and what has happened until here
-    void ResetCheckPoint();                // as if nothing had happened since
 
     // Settings, kept at once.
     bool IsDisplayDMG() const { return isDisplayDMG_; }
@@ -103,10 +103,6 @@ private:
     void ForgetDamage();
     Routine LoadAsyncScene(std::string scene);
 
-    struct {
-        int getGold, moveTile, kill, mistake;
-        float enemyHPRate;
-    } checkPoint_{};
     double dpsStart_ = 0, dpsEnd_ = 0;
     int dpsTotalDamage_ = 0;
 

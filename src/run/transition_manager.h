@@ -16,6 +16,7 @@ public:
     void FloorTransitionOut(const std::string& stageName);
     void FloorTransitionIn(const std::string& stageName);
     bool IsCurtainDown() const { return floorTransition->IsOn(); }
+    void EndRoomChange();                  // wherever it is: neither curtain nor world map nor entrance of a boss is left
 
     void ScreenFadeOutBlack() { FadeOut(*screenTransitionBlack); }
     void ScreenFadeInBlack() { FadeIn(*screenTransitionBlack); }

@@ -110,7 +110,7 @@ public:
     void FloorUISetting();  // shows what belongs to the present room
     std::string GetStageText() const;
     std::string GetPrevStageText() const;    // whence the way to this stage leads
-    std::string GetStageTextResult() const;  // the stage as a run's end tells of it
+    std::string GetStageTextResult() const;  // the stage to which this room belongs
     std::string GetFloorText() const;
     void ShowInfo(const std::string& text);  // about what stands beside him; empty hides it
     static std::string RelicInfo(AlterType relic);  // its name and what it does, as ShowInfo tells it
@@ -142,7 +142,6 @@ private:
     Ref<Object> hpBar, bossHPGaugeObject, expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
     void ShowFloor();
-    std::string AbyssFloorText() const;
     List<Ref<Object>> shields;             // one for each that he has; they grow by copies of the first
     Vec2 hpBarRest_{0, 0};
     // As the gauges show it.

@@ -11,7 +11,6 @@
 namespace {
 constexpr float floorReadTime = 2, floorFadeTime = 0.5f;
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
-constexpr int lastAbyssFloors = 11;                // the stage that counts the floors of all below it
 
 std::string Told(const std::string& id) {
     return Singletons::stringManager->GetString(id);
@@ -22,10 +21,6 @@ std::string Stage(int number) {
 std::string Basement(int floor) {
     return Format("B {0}F", floor);
 }
-bool IsRoomNamed(const char* part) {
-    return Singletons::gridManager->curMap->object().name.find(part) != std::string::npos;
-}
-
 // The stage that a way ends with, by the way chosen at the crossing.
 int StageOfWay() {
     return 2 * Singletons::gridManager->intersection + 3;
@@ -91,41 +86,32 @@ std::string UIManager::GetPrevStageText() const {
     }
 }
 
-// A boss room belongs to the stage that it ends, though the next one is already selected.
 std::string UIManager::GetStageTextResult() const {
-    if (Singletons::arcadeManager->IsArcadeMode) return ArcadeName();
-    auto& grid = *Singletons::gridManager;
-    int stage = grid.selectedStage;
-    if (!grid.isBossMap || stage == 0 || (!grid.IsAbyss() && IsRoomNamed("Prince"))) return Stage(stage);
-    return Stage(stage == hallStage ? StageOfWay() : stage - 1);
-}
-
-std::string UIManager::AbyssFloorText() const {
-    constexpr int first = GridManager::FirstAbyssStage, second = first + 1;
-    auto& grid = *Singletons::gridManager;
-    int stage = grid.selectedStage, room = grid.curMap->mapIndex, floor = grid.curMap->floor;
-    int bothWays = grid.GetStageCount(first) + grid.GetStageCount(second);
-    if (stage == first && room == GridManager::AbyssStart) return Told("AlterRoom");
-    if (stage == first && room == GridManager::Shortcut) return Told("DwarfPassage");
-    if (stage == second && grid.GetCurStageCount() == grid.GetStageCount() - 1) return Basement(bothWays - floor);
-    if (IsRoomNamed("Middle")) return Told("MiddleBoss");
-    if (grid.isBossMap) return Told("Boss");
-    if (stage == first) return Basement(bothWays - floor);
-    return Basement(grid.GetStageCount() + (stage == second ? 0 : 1) - floor);
+    return Singletons::arcadeManager->IsArcadeMode ? ArcadeName() : Stage(Singletons::gridManager->curMap->stage);
 }
 
 std::string UIManager::GetFloorText() const {
-    auto& grid = *Singletons::gridManager;
-    int stage = grid.selectedStage, room = grid.curMap->mapIndex, floor = grid.curMap->floor;
-    int left = grid.GetCurStageCount(), all = grid.GetStageCount();
+    const GridManager& grid = *Singletons::gridManager;
+    const Map& room = *grid.curMap;
     if (Singletons::arcadeManager->IsWaveMode) return Told("StageArcadeWave");
-    if (room == GridManager::Checkpoint) return Told("AlterRoom");
-    if (grid.IsAbyss() && room == GridManager::AbyssPassageA) return Told("Passage");
-    if (stage > lastNamedStage)
-        return left == all ? Basement(grid.GetStageCount(lastAbyssFloors) + 1 - floor) : Told("MiddleBoss");
-    if (countsAbyssAsOne && grid.IsAbyss() && stage < lastNamedStage) return AbyssFloorText();
-    if (left < all - 1 && IsRoomNamed("Middle")) return Told("MiddleBoss");
-    if (grid.isBossMap) return Told("Boss");
-    if (left < all - 1) return Basement(all - floor);
-    return Told(room == GridManager::Shortcut ? "DwarfPassage" : "AlterRoom");
+    switch (room.mapIndex) {
+        case GridManager::Lobby:
+        case GridManager::LobbyStart:
+        case GridManager::AbyssStart:
+        case GridManager::Checkpoint:
+            return Told("AlterRoom");
+        case GridManager::Intersection:
+            return Told("Intersection");
+        case GridManager::AbyssPassageA:
+        case GridManager::AbyssPassageB:
+            return Told("Passage");
+        case GridManager::Shortcut:
+            return Told("DwarfPassage");
+    }
+    if (room.isMiddleBoss) return Told("MiddleBoss");
+    if (room.mapType == MapType::MapBoss) return Told("Boss");
+    int floors = grid.GetStageCount(room.stage);
+    if (countsAbyssAsOne && room.stage == GridManager::FirstAbyssStage) floors += grid.GetStageCount(room.stage + 1);
+    if (countsAbyssAsOne && room.stage == GridManager::FirstAbyssStage + 2) ++floors;
+    return Basement(floors - room.floor);
 }

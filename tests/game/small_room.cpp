@@ -43,9 +43,8 @@ const std::vector<std::string> SmallRoom::bossRooms{
     "waves/mighty_gaurdian"};
 
 void SmallRoom::Enter(const std::string& name) {
-    Map& room = Make(Template<Map>("rooms/" + name), &Singletons::gridManager->object());
-    room.mapIndex = GridManager::FixedRooms;
-    Singletons::gridManager->Initialize(&room);
+    auto& grid = *Singletons::gridManager;
+    grid.Initialize(&grid.BuildMap(Template<Map>("rooms/" + name), GridManager::FixedRooms, 0, grid.selectedStage));
 }
 
 Enemy& SmallRoom::Put(const char* name, int x, int y) {

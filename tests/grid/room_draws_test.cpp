@@ -1,10 +1,12 @@
 // What lies behind the doors: thousands of runs on the draws alone, and some on real rooms.
 #include "characters/player_move.h"
+#include "core/profile/infomation.h"
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
 #include "relics/buff_debuff_manager.h"
 #include "room_fixture.h"
+#include "run/ends/report_pages.h"
 
 class RoomDraws : public RoomTest {};
 
@@ -73,25 +75,33 @@ TEST_F(RoomDraws, EveryRunCanBeCrossedToItsLastBoss) {
         int stage, way;
         GridManager::FixedRoom start;
         const char *last, *passes;
+        std::vector<const char*> places;   // as the paper would name them
     };
-    for (auto& [stage, way, start, last, passes] :
-         {Run{0, 0, GridManager::LobbyStart, "BossMap_DarkKnightGeneral", "MiddleBossMap_SlimeKing"},
-          Run{1, 0, GridManager::LobbyStart, "BossMap_Prince", "BossMap_Gorgon"},
-          Run{1, 1, GridManager::LobbyStart, "BossMap_Prince", "BossMap_Gaurdian"},
-          Run{1, 2, GridManager::LobbyStart, "BossMap_Prince", "BossMap_VoidKnight"},
-          Run{9, 0, GridManager::AbyssStart, "BossMap_AbyssEye", "BossMap_AbyssMaster"}}) {
+    Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
+    for (auto& [stage, way, start, last, passes, places] :
+         {Run{0, 0, GridManager::LobbyStart, "BossMap_DarkKnightGeneral", "MiddleBossMap_SlimeKing", {"Old Crypt - Minor boss", "Old Crypt - Boss"}},
+          Run{1, 0, GridManager::LobbyStart, "BossMap_Prince", "BossMap_Gorgon",
+              {"Palace Cellars - Boss", "Palace Cellars - Crossroads", "Wild Garden - B 1F", "Wild Garden - Boss", "Gorgon's Terrace - Boss", "Throne Hall - Boss"}},
+          Run{1, 1, GridManager::LobbyStart, "BossMap_Prince", "BossMap_Gaurdian", {"Sunken Halls - Boss", "Guardian's Vault - Boss"}},
+          Run{1, 2, GridManager::LobbyStart, "BossMap_Prince", "BossMap_VoidKnight", {"Silent Gallery - Boss", "Void Barracks - Boss"}},
+          Run{9, 0, GridManager::AbyssStart, "BossMap_AbyssEye", "BossMap_AbyssMaster",
+              {"Edge of the Abyss - Boss", "Bottomless Abyss - Boss", "Bottomless Abyss - Passage", "The abyss master's hall",
+               "Bottomless Abyss - Passage", "Before the abyss eye"}}}) {
         Grid().SelectStage(stage);
         Map* room = &Grid().BuildMap(start, 0);
         std::string passed;
+        auto place = places.begin();
         for (int rooms = 0; passed.find(last) == passed.npos; ++rooms) {
             ASSERT_LT(rooms, 100) << passed;
             Grid().Initialize(room);
             passed += " " + Room().object().name;
+            if (place != places.end() && ReportPages::Death().lines[2].text == *place) ++place;
             Trap_Door* exit = FindExit(Room(), way);
             if (!exit || exit->connectMapIndex < 0) break;
-            room = &Grid().BuildMap(exit->connectMapIndex, exit->connectMapFloor);
+            room = &Grid().BuildMap(*exit);
         }
         EXPECT_TRUE(passed.find(last) != passed.npos) << passed;
         EXPECT_TRUE(passed.find(passes) != passed.npos) << passed;
+        if (place != places.end()) ADD_FAILURE() << "no " << *place << " in its turn:" << passed;
     }
 }

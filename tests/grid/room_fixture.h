@@ -23,7 +23,7 @@ protected:
 
     // The hero stands in its entrance; nobody has moved yet.
     static Map& Enter(const std::string& room) {
-        Grid().Initialize(&Make(Template<Map>("rooms/" + room), &Grid().object()));
+        Grid().Initialize(&Grid().BuildMap(Template<Map>("rooms/" + room), 0, 0, Grid().selectedStage));
         return Room();
     }
     static Enemy& PutEnemy(const char* enemy, int x, int y) {

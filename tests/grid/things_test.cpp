@@ -7,6 +7,7 @@
 #include "loot/item.h"
 #include "relics/buff_debuff_manager.h"
 #include "room_fixture.h"
+#include "run/check_point.h"
 
 class Things : public RoomTest {
 protected:
@@ -80,7 +81,7 @@ TEST_F(Things, ACampFireKeepsTheRun) {
 
     Enter("crypt/quiet_hall");
     Grid().SelectStage(3);
-    Grid().InitializeCheckMap(Singletons::gameManager->checkPointPosition);
+    CheckPoint::Restore();
     EXPECT_EQ(&kept, &Room());
     EXPECT_EQ(stage, Grid().selectedStage);
     EXPECT_EQ(rooms, Grid().GetCurStageCount());

@@ -144,11 +144,13 @@ TEST_F(RelicGrantTest, ACampFireKeepsWhatWasHeld) {
     std::string held = Held();
     auto before = Stats();
     relics.KeepCheckPoint();
+    AtFire::Keep();
     relics.AlterOff(Fork);
     relics.AlterOn(Gold);                  // joins the die
     relics.DevilPledgePlusAttack = relics.GlassBookPlusAttack = 5;
     for (int times = 0; times < 2; ++times) {
         relics.CheckPointInit();
+        AtFire::Restore();
         EXPECT_EQ(Held(), held);
         ExpectNear(Stats(), before, "revived");
     }
@@ -164,9 +166,11 @@ TEST_F(RelicGrantTest, ACampFireKeepsWhatRelicsHaveGatheredAndUsedUp) {
     relics.Shoes = 0.2f;
     auto before = Stats();
     relics.KeepCheckPoint();
+    AtFire::Keep();
     relics.Rescue();
     relics.Revival();
     relics.CheckPointInit();
+    AtFire::Restore();
     ExpectNear(Stats(), before, "revived");
     EXPECT_EQ(relics.InsurancePolicyCount, relics.data.InsurancePolicyCount - 1);
     EXPECT_EQ(relics.PhoenixFeatherReviveCount, 1);

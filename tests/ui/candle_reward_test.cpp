@@ -29,7 +29,7 @@ TEST_F(CandleRewardTest, TheHeroWarmsUpAsFarAsHeCan) {
     Play::Tap("HeartCard");
     EXPECT_EQ(hero->HP(), 6);
     hero->SetHP(1);
-    hero->ResetCheckPoint();
+    AtFire::Restore();
     EXPECT_EQ(hero->HP(), 6) << "what the fire gave him stays his";
     EXPECT_FALSE(Ui().IsWindowOpen());
     EXPECT_TRUE(Ui().underMenu->underCanvasGroup->interactable);

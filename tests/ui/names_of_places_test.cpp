@@ -2,10 +2,9 @@
 
 namespace {
 struct Place {
-    int stage, left, room = GridManager::FixedRooms, floor = 2;  // of 10 rooms
-    const char* name = "Room";
-    bool isBoss = false;
-    int way = 0;
+    int stage, room = GridManager::FixedRooms, floor = 2;  // of 10 rooms
+    MapType kind = MapType::MapStage;
+    bool isMiddleBoss = false;
 };
 
 class NamesOfPlacesTest : public InterfaceTest {
@@ -18,13 +17,11 @@ protected:
     }
     static GridManager& Grid() { return *Singletons::gridManager; }
     UIManager& At(const Place& place) {
-        Grid().selectedStage = place.stage;
-        Grid().curMapSpread.mapCount = {place.left};
-        Grid().isBossMap = place.isBoss;
-        Grid().intersection = place.way;
+        room->stage = place.stage;
         room->mapIndex = place.room;
         room->floor = place.floor;
-        room->object().name = place.name;
+        room->mapType = place.kind;
+        room->isMiddleBoss = place.isMiddleBoss;
         return Ui();
     }
 };
@@ -32,45 +29,35 @@ protected:
 
 TEST_F(NamesOfPlacesTest, FloorsCountDown) {
     const std::pair<Place, const char*> floors[] = {
-        {{4, 7}, "B 8F"},
-        {{4, 9}, "AlterRoom"},
-        {{4, 9, GridManager::Shortcut}, "DwarfPassage"},
-        {{.stage = 4, .left = 9, .isBoss = true}, "Boss"},
-        {{.stage = 4, .left = 0, .isBoss = true}, "Boss"},
-        {{.stage = 4, .left = 3, .name = "Stage4_Middle"}, "MiddleBoss"},
-        {{4, 3, GridManager::Checkpoint}, "AlterRoom"},
-        {{10, 3, GridManager::AbyssPassageA}, "Passage"},
-        {{.stage = 13, .left = 10, .floor = 1}, "B 10F"},
-        {{13, 9}, "MiddleBoss"},
+        {{4}, "B 8F"},
+        {{.stage = 4, .floor = 9}, "B 1F"},
+        {{1, GridManager::LobbyStart, 0}, "AlterRoom"},
+        {{1, GridManager::Intersection, 10}, "Intersection"},
+        {{4, GridManager::Shortcut}, "DwarfPassage"},
+        {{.stage = 4, .kind = MapType::MapBoss}, "Boss"},
+        {{.stage = 0, .kind = MapType::MapBoss, .isMiddleBoss = true}, "MiddleBoss"},
+        {{4, GridManager::Checkpoint}, "AlterRoom"},
+        {{13, GridManager::AbyssPassageA}, "Passage"},
+        {{14, GridManager::AbyssPassageB}, "Passage"},
     };
-    for (auto& [place, told] : floors)
-        EXPECT_EQ(At(place).GetFloorText(), told) << "stage " << place.stage << ", " << place.left << " rooms left";
+    for (auto& [place, told] : floors) EXPECT_EQ(At(place).GetFloorText(), told) << "stage " << place.stage << ", room " << place.room;
     Singletons::arcadeManager->IsWaveMode = true;
     EXPECT_EQ(Ui().GetFloorText(), "StageArcadeWave");
 }
 
 TEST_F(NamesOfPlacesTest, StagesAreToldOnTheWayAndAtTheEnd) {
-    struct Told {
-        Place place;
-        const char *now, *before, *atTheEnd;
-    };
-    const Told stages[] = {
-        {{.stage = 0, .left = 0, .isBoss = true}, "Stage0", "Camp", "Stage0"},
-        {{1, 5}, "Stage1", "Camp", "Stage1"},
-        {{4, 5}, "Stage4", "Stage1", "Stage4"},
-        {{.stage = 5, .left = 0, .isBoss = true}, "Stage5", "Stage4", "Stage4"},
-        {{.stage = 8, .left = 0, .isBoss = true, .way = 1}, "Stage8", "Stage5", "Stage5"},
-        {{.stage = 8, .left = 0, .name = "BossMap_Prince", .isBoss = true}, "Stage8", "Stage3", "Stage8"},
-        {{.stage = 9, .left = 0, .isBoss = true}, "Stage9", "Camp", "Stage8"},
-        {{10, 5}, "Stage10", "Stage9", "Stage10"},
-        {{.stage = 13, .left = 0, .isBoss = true}, "Stage12", "Stage10", "Stage12"},
-        {{15, 5}, "Stage12", "Stage10", "Stage12"},
-    };
-    for (auto& [place, now, before, atTheEnd] : stages) {
-        UIManager& ui = At(place);
-        EXPECT_EQ(ui.GetStageText(), now) << place.stage;
-        EXPECT_EQ(ui.GetPrevStageText(), before) << place.stage;
-        EXPECT_EQ(ui.GetStageTextResult(), atTheEnd) << place.stage;
+    struct {
+        int selected, way;
+        const char *now, *before;
+    } stages[] = {{0, 0, "Stage0", "Camp"},   {1, 0, "Stage1", "Camp"},     {4, 1, "Stage4", "Stage1"},   {5, 1, "Stage5", "Stage4"},
+                  {8, 1, "Stage8", "Stage5"}, {9, 0, "Stage9", "Camp"},     {10, 0, "Stage10", "Stage9"}, {13, 0, "Stage12", "Stage10"}};
+    room->stage = 4;
+    for (auto& [selected, way, now, before] : stages) {
+        Grid().selectedStage = selected;
+        Grid().intersection = way;
+        EXPECT_EQ(Ui().GetStageText(), now);
+        EXPECT_EQ(Ui().GetPrevStageText(), before);
+        EXPECT_EQ(Ui().GetStageTextResult(), "Stage4") << "where he is, whatever comes next";
     }
     Singletons::arcadeManager->IsArcadeMode = true;
     Singletons::arcadeManager->arcadeMode = ArcadeMode::RageModeAbyss;

@@ -116,8 +116,7 @@ TEST_F(SecondInterfaceTest, ItDiffersInThese) {
              return std::string(Ui().floorText->text.find("Lv.") == std::string::npos ? "untold" : "told");
          }, "untold", "told"},
         {"floor of the abyss", [&] {
-             grid->selectedStage = GridManager::FirstAbyssStage;
-             grid->curMapSpread.mapCount = {1};
+             grid->curMap->stage = GridManager::FirstAbyssStage;
              grid->curMap->floor = 2;
              grid->curMap->mapIndex = GridManager::FixedRooms;
              int floors = grid->GetStageCount(9) + (Scenes::Active() == second ? grid->GetStageCount(10) : 0);

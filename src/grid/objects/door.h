@@ -2,6 +2,7 @@
 #pragma once
 #include "characters/direction.h"
 #include "characters/lock_type.h"
+#include "core/at_fire.h"
 #include "engine/animation/animator.h"
 #include "engine/draw/sprite_renderer.h"
 #include "grid/objects/trap_door.h"
@@ -12,6 +13,7 @@ public:
     LockType lockType = LockType::Bronze;
     bool isEnemyLock = false;              // the room isn't clear
     bool isKeyUnLock = false;              // a key, relic or skill was used
+    AtFire atFire_{isKeyUnLock};
     bool isUnLock = true, unlockAnimation = false;
     Ref<SpriteRenderer> thisRenderer;
 

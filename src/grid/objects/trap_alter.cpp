@@ -144,6 +144,15 @@ void Trap_Alter::AlterChange() {
     IsOff ? LightUp() : RestartBob();
 }
 
+// What was taken since the camp fire was lit can be taken again, and it is the same relic.
+void Trap_Alter::ShowAgain() {
+    if (!_thisNode || IsOff) return;
+    _thisNode->map->AlterList.AddOnce(this);
+    _thisNode->tile->Put(TileTrigger::Alter, object());
+    animator->Play("Idle");
+    LightUp();
+}
+
 void Trap_Alter::LightUp() {
     IsOff = false;
     effect->SwitchOn();

@@ -1,6 +1,7 @@
 // An altar that offers a relic. The hero takes one of a room, and the others break. A taken altar may come back once;
 // taken again, it breaks for good.
 #pragma once
+#include "core/at_fire.h"
 #include "engine/animation/animator.h"
 #include "engine/base/shared.h"
 #include "engine/draw/sprite_renderer.h"
@@ -43,6 +44,7 @@ protected:
     Ref<RisingText> lockText;
 
 private:
+    void ShowAgain();
     void AlterOff();
     void ShamanBonus() const;
     void Prayer() const;
@@ -52,6 +54,7 @@ private:
     Shared<Node> _thisNode;
     Ref<Object> effect;                    // the glow
     Ref<Animator> animator;
+    AtFire atFire_{this, &Trap_Alter::ShowAgain, IsOff, IsBreak, ReviveCount, RerollCount};
 
     FIELDS(iconRenderer, lockText, effect, animator)
 };

@@ -5,8 +5,9 @@
 class Trap_Alter_Random : public Trap_Alter {
 public:
     bool ShowsOffer() const override { return false; }
+    void AlterSetting() override { selectedAlterType = AlterType::Total; }
     void UseAlter() override;
 
 protected:
-    void ComeBack() override { selectedAlterType = AlterType::Total; }
+    void ComeBack() override { AlterSetting(); }
 };

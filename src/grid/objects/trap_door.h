@@ -11,6 +11,7 @@ public:
     int connectMapIndex = NoMap;           // of the room behind it
     int connectMapFloor = 0;
     Template<Map> connectTemplate;         // which room that number meant when it was drawn; another stage has others
+    int connectStage = 0;                  // and the stage that it was drawn for
     Ref<Map> connectMap;                   // once it has been built
 
     virtual bool IsPassable() const = 0;   // open or unlocked

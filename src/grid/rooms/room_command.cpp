@@ -25,9 +25,7 @@ std::string Known(const std::string& name, const char* what) {
 
 void PutInto(const std::string& room) {
     GridManager& grid = *Singletons::gridManager;
-    Map& map = Make(Template<Map>(room), &grid.object());
-    map.mapIndex = GridManager::FixedRooms;  // an ordinary one, not the lobby
-    grid.Initialize(&map);
+    grid.Initialize(&grid.BuildMap(Template<Map>(room), GridManager::FixedRooms, 0, grid.selectedStage));  // an ordinary one, not the lobby
 }
 
 void Enter(PlayWords& words) {

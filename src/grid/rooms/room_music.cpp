@@ -1,5 +1,6 @@
 // Which music belongs to which room.
 #include "core/sound/sound_manager.h"
+#include "enemies/enemy.h"
 #include "engine/content/scenes.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
@@ -7,10 +8,12 @@
 namespace {
 constexpr int groupOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5}, lastGroup = 6;
 
-constexpr std::pair<std::string_view, Clip SoundClips::*> ofBosses[] = {
-    {"Prince", &SoundClips::fakeBossBGM},   {"AbyssMaster", &SoundClips::abyssMasterBGM}, {"AbyssEye", &SoundClips::abyssEyeBGM},
-    {"Gorgon", &SoundClips::gorgonBGM},     {"VoidKnight", &SoundClips::voidKnightBGM},   {"Gaurdian", &SoundClips::gaurdianBGM},
-    {"Python", &SoundClips::pythonBGM}};
+constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
+    {MonsterType::Prince, &SoundClips::fakeBossBGM},         {MonsterType::Princess, &SoundClips::fakeBossBGM},
+    {MonsterType::AbyssMaster, &SoundClips::abyssMasterBGM}, {MonsterType::AbyssEye, &SoundClips::abyssEyeBGM},
+    {MonsterType::Gorgon, &SoundClips::gorgonBGM},           {MonsterType::VoidKnight, &SoundClips::voidKnightBGM},
+    {MonsterType::Gaurdian, &SoundClips::gaurdianBGM},       {MonsterType::Python, &SoundClips::pythonBGM},
+    {MonsterType::Arc, &SoundClips::arcBGM}};
 
 Clip OfStage(int stage) {
     int group = stage < int(std::size(groupOfStage)) ? groupOfStage[std::max(stage, 0)] : lastGroup;
@@ -25,23 +28,19 @@ void GridManager::PlayMusic() const {
 
 Clip GridManager::Music() const {
     auto& clips = *Singletons::soundManager;
+    Ref<Enemy> boss = curMap->LivingBoss();
+    if (curMap->mapType == MapType::MapBoss && !boss) return {};  // the fight is won
     int room = curMap->mapIndex;
-    auto isNamed = [name = std::string_view(curMap->object().name)](std::string_view part) { return name.find(part) != name.npos; };
     if (room <= Intersection || room == Shortcut) return clips.lobbyBGM;
     if (room == AbyssPassageA || room == AbyssPassageB || room == BossOutSide) return {};
-    if (room == BossDarkKnightGeneral) return clips.middleBossBGM;
-    if (room == EnemyWave) return isNamed("BossMap_Arc") ? clips.arcBGM : clips.waveModeBGM;
-
-    switch (KindOf(room)) {
-        case Special:
-        case AbyssSpecial: return clips.specialStageBGM;
-        case AbyssSpecialEnemy:
-        case MiddleBoss: return clips.middleBossBGM;
-        case Boss:
-            for (auto& [part, music] : ofBosses)
-                if (isNamed(part)) return clips.*music;
-            return clips.bossBGM;
-        case Ordinary: break;
+    if (room == Checkpoint || (room >= EnemyWaveBoss && room <= EnemyWaveVoidKnight)) return clips.specialStageBGM;
+    if (room == BossDarkKnightGeneral || curMap->isMiddleBoss) return clips.middleBossBGM;
+    if (boss) {
+        auto own = std::ranges::find(ofBosses, boss->enemyType, &std::pair<MonsterType, Clip SoundClips::*>::first);
+        return own == std::end(ofBosses) ? clips.bossBGM : clips.*own->second;
     }
-    return OfStage(selectedStage);
+    if (room == EnemyWave) return clips.waveModeBGM;
+    if (curMap->mapType == MapType::MapSpecial) return clips.specialStageBGM;
+    if (curMap->mapType == MapType::MapSpecialEnemy) return clips.middleBossBGM;
+    return OfStage(curMap->stage);
 }

@@ -87,6 +87,7 @@ void RunMap::LeadTo(Trap_Door& way, int mapIndex) {
     auto& grid = *Singletons::gridManager;
     way.connectMapIndex = mapIndex;
     way.connectTemplate = grid.GetMap(mapIndex);
+    way.connectStage = grid.selectedStage;
     way.connectMapFloor = grid.GetStageCount() - grid.GetCurStageCount();
 }
 

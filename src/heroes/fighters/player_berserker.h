@@ -12,6 +12,7 @@ public:
 
     List<Particles> SkillSkinType{Particles::BerserkerBloodCross, Particles::BerserkerBloodCrossSkin1};  // by skin
     int activeKillCount = 0;               // by his skill, since it last healed him
+    AtFire atFire_{activeKillCount};
 
     bool Endures() const override;
 

@@ -20,15 +20,6 @@ void Player_Ghoul::LevelInit() {
     Player::LevelInit();
 }
 
-void Player_Ghoul::KeepCheckPoint() {
-    Player::KeepCheckPoint();
-    checkPointReviveCount_ = reviveCount;
-}
-void Player_Ghoul::ResetCheckPoint() {
-    Player::ResetCheckPoint();
-    reviveCount = checkPointReviveCount_;
-}
-
 bool Player_Ghoul::MayChargeSkill() const {
     bool hasFallen = !thisAnimator->Is("Die") || thisAnimator->Progress() >= 1;
     return !ExistHP() && reviveCount > 0 && !thisAnimator->Bool("Revive") && hasFallen && !Singletons::uiManager->IsWindowOpen();

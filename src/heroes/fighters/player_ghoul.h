@@ -7,10 +7,9 @@ class Player_Ghoul : public Player {
 public:
     int reviveCount = 1;                   // left in this run
     float ultimateAttackDamageRate = 1;
+    AtFire atFire_{reviveCount, ultimateAttackDamageRate};
 
     void LevelInit() override;
-    void KeepCheckPoint() override;
-    void ResetCheckPoint() override;
     bool MayChargeSkill() const override;  // only when he lies there
     void Rise();
 
@@ -18,9 +17,6 @@ protected:
     float LastDamageRate() override { return ultimateAttackDamageRate; }
     bool MayRiseAlone() const override { return reviveCount > 0; }
     Routine RiseAlone() override;
-
-private:
-    int checkPointReviveCount_ = 1;
 };
 
 class Player_Ghoul_Attack : public AttackOf<Player_Ghoul> {

@@ -7,6 +7,7 @@ class Player_KeyMaster : public Player {
 public:
     int enemyKillCount = 0;                // in this room
     List<Ref<Map>> enemyKillCheckMap;      // rooms that have been judged
+    AtFire atFire_{enemyKillCheckMap};
 
     void LevelInit() override;
     void UltimateSkillB() override;

@@ -40,6 +40,7 @@ private:
     ElementalType _myElemental = ElementalType::Total;
     std::bitset<4> _elementalOn;
     RoomCounts _elementalDropMap;          // those that lie about
+    AtFire atFire_{this, &Player_ElementalMaster::ElementalInit, _myElemental, _elementalOn, _elementalDropMap};
     float ultimateAttackDamageRate = 1;
     Ref<Object> _stoneBarrior;
     Ref<SpriteRenderer> elementalCircleImage;

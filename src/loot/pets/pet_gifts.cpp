@@ -19,9 +19,15 @@ constexpr float magnetEvery = 0.1f;
 void PetStreak::DestoryEnemy() {
     if (++destoryEnemyCount < destoryEnemyCheck) return;
     destoryEnemyCount = 0;
-    Own().gifts.AttackPlus += attackPlus;
-    Own().gifts.PlusShieldRate += shieldRate;
+    ++rows_;
+    Give();
     Singletons::objectPoolManager->PopFromPool(attackPlus > 0 ? Particles::AttackUp : Particles::DefenceUp, Hero().object().Position());
+}
+
+void PetStreak::Give() {
+    int due = rows_ - std::exchange(given_, rows_);
+    Own().gifts.AttackPlus += due * attackPlus;
+    Own().gifts.PlusShieldRate += float(due) * shieldRate;
 }
 
 Routine PetGuard::ShieldUp() {

@@ -1,5 +1,6 @@
 // Companions that make the hero stronger, or bring him what lies about.
 #pragma once
+#include "core/at_fire.h"
 #include "loot/pets/pet_talent.h"
 
 // For so many kills without a scratch he gets a little more of something.
@@ -9,10 +10,14 @@ public:
     void DestoryEnemy() override;
 
 protected:
-    void Enable() override { destoryEnemyCount = 0; }
+    void Enable() override { destoryEnemyCount = rows_ = given_ = 0; }
 
 private:
+    void Give();                           // for the rows that are full, or takes back
+
     int destoryEnemyCount = 0, destoryEnemyCheck = 20;
+    int rows_ = 0, given_ = 0;
+    AtFire atFire_{this, &PetStreak::Give, destoryEnemyCount, rows_};
     int attackPlus = 0;
     float shieldRate = 0;                  // percent points
 

@@ -33,9 +33,8 @@ int Hundredths(float seconds) { return MyMath::Math::FloorToInt(seconds * 100); 
 std::string Clock(float seconds) { return ReportPage::Score{.isTime = true}.Text(Hundredths(seconds)); }
 
 std::string Place() {
-    auto& grid = *Singletons::gridManager;
-    if (grid.isBossMap && grid.selectedStage == 14) return Localised("ResultMapName_AbyssEye");
-    if (grid.isBossMap && grid.selectedStage == 13) return Localised("ResultMapName_AbyssMaster");
+    const Map& room = *Singletons::gridManager->curMap;
+    if (room.mapType == MapType::MapBoss && room.stage >= 13) return Localised(room.stage == 13 ? "ResultMapName_AbyssMaster" : "ResultMapName_AbyssEye");
     return Singletons::uiManager->GetStageTextResult() + " - " + Singletons::uiManager->GetFloorText();
 }
 

@@ -7,6 +7,7 @@
 #include "core/texts/string_manager.h"
 #include "engine/content/scenes.h"
 #include "engine/device/store.h"
+#include "grid/abyss_run.h"
 #include "run/transition_manager.h"
 #include "services/channel/archive_file.h"
 #include "services/sdk_manager.h"
@@ -108,7 +109,10 @@ Routine UserDataManager::WaitSplash() {
 bool UserDataManager::FinishLoad() {
     Store& store = Store::Secure();
     if (!store.Has(notedKey)) return false;
-    if (auto data = UserData::Read(store.Text(notedKey))) data->Restore();
+    if (auto data = UserData::Read(store.Text(notedKey))) {
+        data->Restore();
+        AbyssRun::Forget();                // it was another profile's
+    }
     store.Delete(notedKey);                // last: whoever is stopped before that begins anew
     return true;
 }

@@ -50,9 +50,16 @@ void CandleReward::OpenCandleReward() {
         Tweens::LocalMoveX(card, cardPlaces[i], slideTime).Delay(float(i) * cardDelay).Ease(Ease::OutBack);
     }
     Tweens::Timer(this, readyTime).Then(this, [this] { TakeInput(true); });
+    Run(&CandleReward::CloseAsHeFalls);
+}
+
+Routine CandleReward::CloseAsHeFalls() {
+    co_await Until([] { return !Hero().ExistHP(); });
+    CloseCandleReward();
 }
 
 void CandleReward::CloseCandleReward() {
+    Stop(&CandleReward::CloseAsHeFalls);
     candlePopup->object().SwitchOff();
 }
 

@@ -15,6 +15,7 @@ public:
 
 private:
     void CloseCandleReward();
+    Routine CloseAsHeFalls();
     void TakeInput(bool on);
     List<AlterType> Relics() const;  // that may still be dealt
 

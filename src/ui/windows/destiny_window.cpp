@@ -4,9 +4,9 @@
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/device/store.h"
+#include "loot/purse.h"
 #include "ui/banners.h"
 #include "ui/ui_manager.h"
-#include "ui/windows/not_enough_window.h"
 
 COMPONENT(DestinyWindow)
 
@@ -35,9 +35,8 @@ void DestinyWindow::Open() {
 }
 
 void DestinyWindow::DestinyChangeYes() {
-    if (Profile().Gold() < price) return Singletons::uiManager->notEnough->Open(ItemType::Gold);
     Store::OneWrite purchase;
-    Profile().Gold(Profile().Gold() - price);
+    if (!Purse::PayForGood(price)) return;
     Profile().Keep(&Infomation::DungeonMasterType, Other());
     Profile().DestinyAlter(1);
     Singletons::uiManager->banners->Tell(Told("ChangeLoad", Profile().DungeonMasterType), true);

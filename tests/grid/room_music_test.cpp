@@ -1,0 +1,30 @@
+// Which song a room asks for.
+#include "core/sound/sound_manager.h"
+#include "enemies/enemy.h"
+#include "room_fixture.h"
+
+TEST_F(RoomTest, ABossHasHisSongForAsLongAsHeStands) {
+    auto& sounds = *Singletons::soundManager;
+    auto heard = [&] {
+        Grid().PlayMusic();
+        Run(0.6f);
+        return sounds.musicAudio->clip;
+    };
+    struct {
+        int stage;
+        const char* hall;
+        Clip song;
+    } halls[] = {{0, "middle_slime_king", sounds.middleBossBGM}, {2, "dark_knight_general", sounds.bossBGM},
+                 {3, "gorgon", sounds.gorgonBGM},                {6, "enemy_box", sounds.bossBGM},
+                 {8, "princess", sounds.fakeBossBGM}};
+    for (auto& [stage, hall, song] : halls) {
+        SCOPED_TRACE(hall);
+        Grid().SelectStage(stage);
+        if (stage) Grid().curMapSpread = {};  // the hall ends its stage: it leads on into the next one
+        Grid().Initialize(&Grid().BuildMap(std::string("rooms/bosses/") + hall, GridManager::FixedRooms, 0, stage));
+        EXPECT_EQ(song, heard());
+        for (auto& enemy : Room().object().AllBelow<Enemy>()) enemy->object().Destroy();
+        Frame();
+        EXPECT_FALSE(heard());
+    }
+}
