@@ -137,7 +137,8 @@ public:
     void TurnToStone(float seconds) override;
     void Confuse(float seconds);           // he goes the other way than he is told
     virtual bool Endures() const { return false; }  // a blow that would kill him leaves him a point, if he had more
-    virtual bool TakesRelic() { return true; }
+    virtual bool KeepsRelics(int) const { return true; }  // all of the next so many that he gets
+    virtual void RelicComes() {}           // kept or not
 
     // Whether a blocked blow lands all the same; only the vision mage's may.
     virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away

@@ -52,7 +52,8 @@ void ArtifactManager::Create() {
     Load("Stone", Stone);
     for (int i = artifacts; i < Artifact.Count(); ++i) Artifact[i] = std::min(Artifact[i], artifactData.MaxArtifactLevel);
     KeepCheckPoint();
-    LoadMaking();
+    MakingArtifactIndex.Load();
+    if (MakingArtifactIndex() < artifacts) MakingArtifactIndex(-1);
 }
 
 void ArtifactManager::Start() {

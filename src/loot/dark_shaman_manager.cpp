@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "characters/player.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
@@ -12,6 +13,7 @@
 #include "grid/grid_manager.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/relic_bar.h"
 #include "ui/ui_manager.h"
@@ -39,9 +41,6 @@ bool Affords(int price) {
     return does;
 }
 
-Card FaceOf(DarkShamanCardType card) {
-    return {Sprite("card_" + SnakeCase(NameOf(card))), Told(TextId(card)), Told(TextId(card, "_Info")), cardPrice[int(card)]};
-}
 Card FaceOf(AlterType relic) { return {GetAlterSprite(relic), Told(TextId(relic)), Told(TextId(relic, "_Info"))}; }
 
 // Each kind that the hero holds, in any order.
@@ -67,7 +66,12 @@ List<T> FirstOf(List<T> all, int count) {
 }
 
 int PicksOf(DarkShamanCardType card) { return card == Fate2 ? 2 : 1; }
-bool NeedsFresh(DarkShamanCardType card) { return !IsOneOf(card, Oblivion1, Oblivion2); }
+
+// Whatever can't be played out isn't sold: who has too few relics, or wouldn't keep the new ones, only reads it.
+bool IsPossible(DarkShamanCardType card, int held, int fresh) {
+    const int picks = PicksOf(card);
+    return held >= picks && (IsOneOf(card, Oblivion1, Oblivion2) || (fresh >= picks && Singletons::gameManager->CurPlayer()->KeepsRelics(picks)));
+}
 }  // namespace
 
 // She remembers.
@@ -163,19 +167,20 @@ void DarkShamanManager::DarkShamanCardOpen() {
     if (Here().hasBought) return;
     Say("NPC_DarkShaman_Card");
     List<Card> cards;
-    for (auto card : Here().cards) cards.push_back(FaceOf(card));
+    const int held = HeldRelics().Count(), fresh = FreshRelics().Count();
+    for (auto card : Here().cards)
+        cards.push_back({Sprite("card_" + SnakeCase(NameOf(card))), Told(TextId(card)), Told(TextId(card, "_Info")), cardPrice[int(card)],
+                         IsPossible(card, held, fresh)});
     Singletons::uiManager->cardWindow->Open(this, {cards}, &DarkShamanManager::SelectCard);
 }
 
-// Whatever can't be played out isn't sold.
 void DarkShamanManager::SelectCard(const List<int>& cards) {
     Say("NPC_DarkShaman_Greeting");
     if (cards.empty()) return;
     card_ = Here().cards[cards[0]];
     int price = cardPrice[int(card_)], picks = PicksOf(card_);
     List<AlterType> held = HeldRelics(), fresh = FreshRelics();
-    bool isPossible = held.Count() >= picks && (!NeedsFresh(card_) || fresh.Count() >= picks);
-    if (!isPossible || !Affords(price)) return;
+    if (!Affords(price)) return;
     Singletons::infomation->Gold(Singletons::infomation->Gold() - price);
     Here().hasBought = true;
     ShowMenu();

@@ -24,10 +24,15 @@ private:
         MysticCardType kind;
         AlterType relic = AlterType::Total;
     };
-    void Deal();
-    MysticCardType Draw() const;
+    struct Visit {                         // what he dealt in a room
+        Ref<Map> room;
+        List<DealtCard> cards;
+        bool hasGiven = false;
+    };
+    Visit& Here();
+    static List<DealtCard> Deal();
+    static bool IsOfUse(const DealtCard& card);
     void CardGet(const List<int>& cards);
 
-    List<DealtCard> _cardType;
-    Ref<Map> shuffledMap, getCardMap;      // where he has dealt, and where a card was taken
+    List<Visit> visits_;
 };

@@ -3,7 +3,6 @@
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
-#include "engine/time/clock.h"
 
 class TreasureManager : public Singleton<TreasureManager, Singletons::treasureManager> {
 public:
@@ -41,6 +40,5 @@ private:
     void BuffOn();
 
     Favour favour_;
-    Time::WallTime treasureBuffTime_{};    // when the favour ends
     bool buffOn_ = false;
 };

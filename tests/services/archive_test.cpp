@@ -32,7 +32,7 @@ protected:
     static std::map<std::string, std::string> Kept() {
         std::map<std::string, std::string> kept;
         for (auto& member : ArchiveMembers()) {
-            Store& store = member.IsHidden() ? Secure() : Store::Plain();
+            Store& store = Secure();
             std::string key(member.key);
             if (!member.IsList()) {
                 if (store.Has(key)) kept[key] = store.Text(key);
@@ -63,18 +63,17 @@ TEST_F(ArchiveTest, AProfileComesBackWhole) {
     Singletons::infomation->Keep(&Infomation::playerAbyssExperience, PlayerType::SwordMan, 12.7f);
     Secure().Write("ArcadeClear_EnemyWave_RuvoQueen", 1);  // not a value of EnemyWave
     Secure().Write("SelectedPetType", "Owl");
-    Store::Plain().Write("FirstSelectHero", "");
+    Secure().Write("FirstSelectHero", "");
     auto before = Kept();
     std::string archive = UserData::OfProfile().ToJson();
     EXPECT_EQ(archive.find("4711"), std::string::npos) << "it can't be read with the eye";
 
     Secure().DeleteAll();
-    Store::Plain().DeleteAll();
     Held(archive).Restore();
     auto after = Kept();
     for (auto& [key, text] : before) EXPECT_EQ(after[key], text) << key;
     EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave"), 0);
-    EXPECT_FALSE(Store::Plain().Has("FirstOpenArcade"));
+    EXPECT_FALSE(Secure().Has("FirstOpenArcade"));
 }
 
 TEST_F(ArchiveTest, EachMemberStandsForItself) {

@@ -99,7 +99,7 @@ bool Device::HasWindow() {
 }
 
 bool Device::Reachable() {
-    return pretended ? *pretended : HasRouteOut();
+    return pretended ? *pretended : HasWindow() && HasRouteOut();
 }
 void Device::PretendReachable(std::optional<bool> reachable) {
     pretended = reachable;

@@ -12,7 +12,7 @@ public:
     // Without a window the game plays a script or a test, and leaves the desktop alone.
     static bool HasWindow();
 
-    static bool Reachable();                                      // is there a network? Answers at once
+    static bool Reachable();                                      // is there a network? Answers at once; none without a window
     static void PretendReachable(std::optional<bool> reachable);  // for tests
 
     static std::string Language();  // of the system, such as "en" or "zh-Hant"

@@ -44,8 +44,6 @@ std::vector<std::string_view> NamesOf(const EnumTable& kind) {
     return names;
 }
 
-Store& StoreOf(const Member& member) { return member.IsHidden() ? Store::Secure() : Store::Plain(); }
-
 std::string Default(const Member& member) {
     if (member.otherwise == "now") return DateText(Time::Wall());
     if (member.otherwise == "yesterday") return DateText(DayOf(Time::Wall()) - std::chrono::days(1));
@@ -61,13 +59,13 @@ std::string Unescaped(const std::string& text) {
 // Out of the stores.
 
 std::string TextOf(const Member& member, const std::string& key, const std::string& otherwise) {
-    Store& store = StoreOf(member);
+    Store& store = Store::Secure();
     if (!store.Has(key)) return otherwise;
     switch (member.form) {
         case Member::Whole:
         case Member::Each:
         case Member::EachNamed:
-        case Member::PlainWhole: return std::to_string(store.Int(key));
+        case Member::OpenWhole: return std::to_string(store.Int(key));
         case Member::EachDecimal: return std::to_string(store.Float(key));
         default: return store.Text(key);
     }
@@ -84,17 +82,17 @@ std::string ListOf(const Member& member) {
 // Into the stores.
 
 bool Keep(const Member& member, const std::string& key, const std::string& text) {
-    Store& store = StoreOf(member);
+    Store& store = Store::Secure();
     switch (member.form) {
         case Member::Text:
-        case Member::PlainText:
+        case Member::OpenText:
         case Member::EachText:
             store.Write(key, text);
             return true;
         case Member::Name:
             if (member.kind->ValueOf(text)) store.Write(key, text);
             return true;
-        case Member::PlainMark:
+        case Member::OpenMark:
             if (text == "1" && !store.Has(key)) store.Write(key, "");
             return true;
         case Member::EachDecimal:
@@ -130,7 +128,7 @@ void KeepList(const Member& member, const std::string& text) {
             isBroken = i < names.size() && !Keep(member, WithName(member.key, names[i]), entries[i]);
     }
     for (std::string_view name : names)
-        if (std::string key = WithName(member.key, name); isBroken || !StoreOf(member).Has(key))
+        if (std::string key = WithName(member.key, name); isBroken || !Store::Secure().Has(key))
             Keep(member, key, WithName(member.otherwise, name));
 }
 }  // namespace
@@ -144,7 +142,7 @@ UserData UserData::OfProfile() {
     for (const Member& member : ArchiveMembers()) {
         std::string key(member.key);
         data.texts_[std::string(member.name)] = member.IsList()                    ? ListOf(member)
-                                                : member.form == Member::PlainMark ? (StoreOf(member).Has(key) ? "1" : "0")
+                                                : member.form == Member::OpenMark ? (Store::Secure().Has(key) ? "1" : "0")
                                                                                    : TextOf(member, key, Default(member));
     }
     return data;
