@@ -30,6 +30,7 @@ constexpr int presentPrice = 500, talkLiking = 1, presentLiking = 2;
 constexpr int cardPrice[] = {1000, 2000, 1000, 2000, 3000, 5000};
 constexpr float apart = 36;                // art pixels between two trades at once
 constexpr int dealt = 3;                   // cards, and relics to choose from
+constexpr int mostLikes = 999;             // of one relic, and more than anybody says
 constexpr const char* likesKey = "LikeAlterList";
 
 std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
@@ -83,7 +84,8 @@ void DarkShamanManager::Create() {
     for (std::string entry; std::getline(entries, entry, ';');) {
         size_t end = entry.find('_');
         auto relic = Parse<AlterType>(entry.substr(0, end));
-        if (end != entry.npos && relic && *relic != AlterType::Total) likeAlterList_[*relic] = std::atoi(entry.c_str() + end + 1);
+        if (end != entry.npos && relic && *relic != AlterType::Total)
+            likeAlterList_[*relic] = std::clamp(std::atoi(entry.c_str() + end + 1), -mostLikes, mostLikes);
     }
 }
 

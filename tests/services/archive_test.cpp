@@ -13,6 +13,7 @@
 #include "services/archive/user_data_manager.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
+#include "ui/windows/archive_window.h"
 
 #include <unistd.h>
 
@@ -94,6 +95,21 @@ TEST_F(ArchiveTest, EachMemberStandsForItself) {
     EXPECT_EQ(Secure().Int("PlayerPassiveAlterA_SwordMan"), -1) << "a broken list begins anew";
 }
 
+TEST_F(ArchiveTest, OneWrongBitMixesNoProfiles) {
+    const std::string whole = UserData::OfProfile().ToJson();
+    EXPECT_TRUE(UserData::Read(whole));
+    int read = 0;
+    for (size_t at = 0; at < whole.size(); at += 97) {
+        std::string changed = whole;
+        changed[at] ^= 1;
+        read += UserData::Read(changed).has_value();
+    }
+    EXPECT_EQ(read, 0);
+
+    std::string earlier = whole.substr(0, whole.rfind(",\"Check\"")) + "}";
+    EXPECT_TRUE(UserData::Read(earlier)) << "those of before have no check value";
+}
+
 TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
     TestChannel channel;
     auto& manager = *Singletons::userDataManager;
@@ -115,6 +131,30 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
     channel.hasNetwork = false;
     manager.Save();
     EXPECT_EQ(Told(), Say("NoInternet"));
+}
+
+// A folder that synchronises it may hold only a sign of it until it has fetched the rest.
+TEST_F(ArchiveTest, WhatCantBeReadNowIsntNothing) {
+    auto folder = std::filesystem::temp_directory_path() / ("tavrin_archive_test" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    setenv("TAVRIN_ARCHIVE", folder.c_str(), true);
+    auto& manager = *Singletons::userDataManager;
+    manager.PreviewLoad();
+    EXPECT_FALSE(manager.HoldsUnknown());
+    std::filesystem::create_symlink("/nowhere/yet", folder / "profile.json");
+    manager.Load();
+    EXPECT_EQ(Told(), Say("CloudLoadUnreadable"));
+    Singletons::alram->Close();
+
+    auto& window = *Part("archiveWindow").Get<ArchiveWindow>();
+    window.OpenCloudSavePopup();
+    EXPECT_EQ(TextOf("archiveWindow/dataPopup/questionText"), Say("CloudSaveOverUnknown"));
+    EXPECT_TRUE(std::filesystem::is_symlink(folder / "profile.json")) << "nothing is touched before he has said yes";
+    window.Confirm();
+    manager.PreviewLoad();
+    EXPECT_FALSE(manager.HoldsUnknown());
+    unsetenv("TAVRIN_ARCHIVE");
+    std::filesystem::remove_all(folder);
 }
 
 // The file lies in a folder that synchronises it, and the load is carried out by the next start, however the game ends.

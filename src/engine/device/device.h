@@ -46,6 +46,8 @@ public:
 
     static void Step();   // delivers answers; once a frame
     static void Close();  // forgets who listens and what was asked
+    // Ends the program, when all else is closed. Where a thread still asks the web, the libraries that it uses stay as they are.
+    [[noreturn]] static void End(int status);
 
 private:
     static void AskTimeFor(Ref<Component> owner, const std::string& address,

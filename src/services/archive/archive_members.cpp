@@ -70,7 +70,7 @@ std::span<const ArchiveMember> ArchiveMembers() {
         {"InventorySlotCount", Whole, "InventorySlotCount", "28", nullptr, 28, 999},
         {"DungeonMasterType", Whole, "DungeonMasterType", "0", nullptr, 0, 1},
         {"BossClear", Whole, "BossClear", "0", nullptr, 0},
-        {"SelectedStage", Whole, "SelectedStage", "0", nullptr, 0, 15},
+        {"SelectedStage", Whole, "SelectedStage", "0", nullptr, 0, 9},
         {"Inventory", Text, "Inventory", ""},
         {"Artifact", Text, "Artifact", "0;0"},
         {"Stone", Text, "Stone", "0;0"},
@@ -146,6 +146,41 @@ std::span<const ArchiveMember> ArchiveMembers() {
         {"Gold4", OpenMark, "tavrin.gold4"},
         {"Gold5", OpenMark, "tavrin.gold5"},
         {"Gold6", OpenMark, "tavrin.gold6"},
+        {"Likeability", Whole, "Likeability", "0", nullptr, 0},
+        {"LikeAlterList", Text, "LikeAlterList", ""},
+        {"DailyChoiceDate", Text, "RuvoDailyRewardDate", "yesterday"},
+        {"WeekTickets", Whole, "RuvoDayGetWeekTicket"},
+        {"WeekTicketsTime", Text, "RuvoDayGetWeekTicketTime", ""},
+        {"CoinVideos", Whole, "ArcadeADCount"},
+        {"CoinVideosTime", Text, "ArcadeADCountTime", ""},
+        {"AbyssBestLevelScore", Whole, "AbyssBestLevelScore", "0", nullptr, 0},
+        {"BestTimeWaves", Text, "ArcadeBestScoreEnemyWave", ""},
+        {"BestTimeRagePalace", Text, "ArcadeBestScoreRagePalace", ""},
+        {"BestTimeRageAbyss", Text, "ArcadeBestScoreRageAbyss", ""},
+        {"BestTimeRandomAlter", Text, "ArcadeBestScoreRandomAlter", ""},
+        {"BestTimeShackles", Text, "ArcadeBestScoreShackles", ""},
+        {"FirstWavesOfQueen", OpenMark, "RuvoFirstEnterQueenAracdeMonsterWave"},
+        {"FirstWavesOfElementalMaster", OpenMark, "RuvoFirstEnterElementalMasterAracdeMonsterWave"},
+        {"FirstWavesOfArcher", OpenMark, "RuvoFirstEnterArcherAracdeMonsterWave"},
+        {"FirstWavesOfGunner", OpenMark, "RuvoFirstEnterGunnerAracdeMonsterWave"},
     };
     return members;
+}
+
+std::span<const std::string_view> StayHere() {
+    static constexpr std::string_view keys[] = {
+        // how this machine is played
+        "SoundVolume", "BGMVolume", "SfxMute", "MusicMute", "Vibration", "DisplayDMG", "IsSlowMotion", "IsInputBufferRate",
+        "OneHandMode", "ControllerMiniMode", "ControllerDir", "ControllerSize", "AutoSave", "Notification", "GoldOnOff",
+        "HourglassOnOff", "ExpOnOff", "GatchaOnOff", "ADsBallon", "ShowAbyssLevel", "SelectedUpgradeArtifactIndex", "NoticeDate",
+        // what the channel counts here, and what its clock showed
+        "VideosAllThere", "ClockSeen",
+        // what the camp pays or shows before anything can be saved
+        "ArcadeClear_RewardCount", "ArcadeClear_NewProduct", "AbyssEyeClear", "GateBlueOpen", "GatePurpleOpen",
+        // a run that waits here
+        "AbyssMiddleSaveSelectedStage", "AbyssMiddleSaveFloor", "AbyssMiddleSaveDate", "AbyssMiddleSaveAlter",
+        "AbyssMiddleSaveSynergy", "AbyssMiddleSaveLoadCount",
+        // passing
+        "ArchiveToRestore", "TutorialSkip", "SelectedPlayerIndex", "PassLevelCount"};
+    return keys;
 }

@@ -32,3 +32,6 @@ struct ArchiveMember {
 };
 
 std::span<const ArchiveMember> ArchiveMembers();
+
+// All other keys that the game stores: they stay on this machine. A new key belongs to the one or to the other.
+std::span<const std::string_view> StayHere();

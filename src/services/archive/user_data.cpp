@@ -6,6 +6,7 @@
 
 #include "core/profile/date_text.h"
 #include "core/profile/secure_manager.h"
+#include "engine/device/cipher.h"
 #include "engine/device/store.h"
 #include "services/archive/archive_members.h"
 
@@ -13,7 +14,7 @@ namespace {
 using Json = nlohmann::json;  // to read: the ordered kind copies as it grows, and falls over what nests without end
 using Member = ArchiveMember;
 constexpr int64_t secondsAnHour = 3600;
-constexpr const char* hiddenPart = "hidden";
+constexpr const char *hiddenPart = "hidden", *checkName = "Check";
 
 template <class T>
 std::optional<T> Read(std::string_view text) {
@@ -56,7 +57,17 @@ std::string Unescaped(const std::string& text) {
     return plain.is_string() ? plain.get<std::string>() : "";
 }
 
-// Out of the stores.
+// Over all members together, as they are written: one changed bit would else mix two profiles.
+std::string CheckOf(const Json& record) {
+    std::string all;
+    for (auto& [name, member] : record.items()) {
+        const Json& text = member.is_object() && member.contains(hiddenPart) ? member[hiddenPart] : member;
+        if (name != checkName && text.is_string()) all += name + '\n' + text.get<std::string>() + '\n';
+    }
+    return ToBase64(KeyedHash(all, checkName));
+}
+
+// Out of the store.
 
 std::string TextOf(const Member& member, const std::string& key, const std::string& otherwise) {
     Store& store = Store::Secure();
@@ -79,7 +90,7 @@ std::string ListOf(const Member& member) {
     return list;
 }
 
-// Into the stores.
+// Into the store.
 
 bool Keep(const Member& member, const std::string& key, const std::string& text) {
     Store& store = Store::Secure();
@@ -158,6 +169,7 @@ std::string UserData::ToJson() const {
         else
             record[name] = text;
     }
+    record[checkName] = CheckOf(Json::parse(record.dump()));
     return record.dump();
 }
 
@@ -165,6 +177,7 @@ std::optional<UserData> UserData::Read(const std::string& archive) {
     Json record = Json::parse(archive, nullptr, false);
     if (record.is_discarded()) record = Json::parse(Unescaped(archive), nullptr, false);
     if (!record.is_object()) return std::nullopt;
+    if (record.contains(checkName) && record[checkName] != CheckOf(record)) return std::nullopt;  // earlier ones have none
     UserData data;
     for (const Member& member : ArchiveMembers()) {
         std::string name(member.name);

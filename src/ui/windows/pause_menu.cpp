@@ -5,6 +5,7 @@
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/device/device.h"
+#include "engine/device/reminders.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "modes/tutorials/tutorials.h"
@@ -103,6 +104,7 @@ void PauseMenu::SetOption() {
     Show(slowmotionOnOff, Singletons::gameManager->IsSlowMotion());
     Show(oneHandModeOnOff, settings.OneHandMode());
     vibrationRow->Switch(Device::CanVibrate());
+    for (auto& row : reminderRows) row->Switch(Reminders::CanShow());
     ShowPart(*volumeSlider, *volumeText, sound.SoundVolume());
     ShowPart(*bgmVolumeSlider, *bgmVolumeText, sound.BGMVolume());
     ShowPart(*inputBufferSlider, *inputBufferText, settings.IsInputBufferRate());
