@@ -1,3 +1,4 @@
 #include "engine/app/application.h"
+#include "engine/device/device.h"
 
-int main(int argc, char** argv) { return Application::Main(argc, argv); }
+int main(int argc, char** argv) { Device::End(Application::Main(argc, argv)); }

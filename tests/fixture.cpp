@@ -1,8 +1,10 @@
 #include "fixture.h"
 
 #include "engine/app/application.h"
+#include "engine/device/store.h"
 #include "engine/draw/screen.h"
 #include "modes/tutorials/tutorials.h"
+#include "services/archive/archive_members.h"
 
 namespace {
 constexpr int width = 432, height = 864;
@@ -24,7 +26,25 @@ void GameTest::SetUp() {
     Screen::OpenHidden(width, height);
 }
 
+// Whatever a test has stored travels in the archive, or is known to stay.
+void GameTest::ExpectKnownKeys() {
+    static const std::set<std::string, std::less<>> known = [] {
+        std::set<std::string, std::less<>> keys;
+        for (std::string_view key : StayHere()) keys.emplace(key);
+        for (auto& member : ArchiveMembers()) {
+            if (!member.IsList()) {
+                keys.emplace(member.key);
+                continue;
+            }
+            for (auto& kind : member.kind->Entries()) keys.insert(std::string(member.key).replace(member.key.find('*'), 1, kind.name));
+        }
+        return keys;
+    }();
+    for (auto& key : Store::Secure().Keys()) EXPECT_TRUE(known.contains(key)) << key << " is no member of the archive, nor does it stay here";
+}
+
 void GameTest::TearDown() {
+    ExpectKnownKeys();
     Application::Close();
     Log::Quiet(false);
     auto errors = Log::Errors();

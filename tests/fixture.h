@@ -42,5 +42,7 @@ protected:
     void ExpectError(const std::string& part) { expected_.push_back(part); }
 
 private:
+    static void ExpectKnownKeys();
+
     std::vector<std::string> expected_;
 };

@@ -6,7 +6,7 @@ packages=(
     clang-19 libclang-rt-19-dev lld-19 cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev fonts-unifont
     nlohmann-json3-dev libsqlite3-dev libssl-dev libcurl4-openssl-dev ca-certificates libglm-dev
-    libgtest-dev libbenchmark-dev
+    libgtest-dev libbenchmark-dev libnotify-bin
 )
 
 # Of lines that begin with a percentage only every fifth of the way is shown; all others are shown as they are.

@@ -321,7 +321,7 @@ void Player::GrantStartRelics() {
 void Player::EndRun() {
     auto& grid = *Singletons::gridManager;
     grid.intersection = 0;
-    grid.SelectStage(Store::Secure().Int("SelectedStage"));
+    grid.SelectFirstStage();
     Singletons::priestManager->BlessInit();
     Singletons::balanceAlterManager->BalanceAlterClear();
     Relics().ClearBuffDebuff();

@@ -148,7 +148,8 @@ public:
     void Confuse(float seconds);           // he goes the other way than he is told
     bool GaveUp() const;                   // he ends his run himself: nothing saves him
     virtual bool Endures() const { return false; }  // a blow that would kill him leaves him a point, if he had more
-    virtual bool TakesRelic() { return true; }
+    virtual bool KeepsRelics(int) const { return true; }  // all of the next so many that he gets
+    virtual void RelicComes() {}           // kept or not
 
     virtual bool Guards(Vec2, int) { return false; }  // a monk on guard turns the blow away
     void RaiseBarrier();                   // until a blow breaks on it

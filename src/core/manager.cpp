@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "core/profile/stored_moment.h"
 #include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/widgets/canvas.h"
@@ -9,18 +10,30 @@
 COMPONENT(Manager)
 
 namespace {
-// What a web server's time was ahead of the device's; the next scene's clock begins with it.
-Time::WallTime::duration ahead{0};
+constexpr double aMinute = 60;
 }  // namespace
 
-Manager::Manager() : taken_(Time::Wall() + ahead), takenAt_(Time::Real()) {}
+// The next scene's clock begins with what this one has heard.
+Manager::Manager() : taken_(Time::Wall() + Time::ahead.value_or(Time::WallTime::duration(0))), takenAt_(Time::Real()) {}
 
 Time::WallTime Manager::ServerTimeNow() const {
     return taken_ + std::chrono::seconds(int64_t(Time::Real() - takenAt_));
 }
 
-void Manager::Enable() { Device::FocusChange.Add(this, &Manager::FocusChange); }
+void Manager::Enable() {
+    Device::FocusChange.Add(this, &Manager::FocusChange);
+    if (!Time::ahead) FocusChange(true);   // the program has just begun, and the device's clock may have been turned
+}
 void Manager::Disable() { Device::FocusChange.Remove(this, &Manager::FocusChange); }
+
+// What a clock showed that hasn't asked yet doesn't count.
+void Manager::Update() {
+    if (Time::ahead && Time::Real() >= noteAt_) Note();
+}
+void Manager::Note() {
+    noteAt_ = Time::Real() + aMinute;
+    StoredMoment::FollowClock(ServerTimeNow());
+}
 
 // Coming back after minutes or days, the clock is set again.
 void Manager::FocusChange(bool focused) {
@@ -32,9 +45,11 @@ void Manager::FocusChange(bool focused) {
 }
 
 void Manager::TakeTime(std::optional<Time::WallTime> online) {
+    if (Time::ahead) Note();
     taken_ = std::chrono::floor<std::chrono::seconds>(online.value_or(Time::Wall()));
     takenAt_ = Time::Real();
-    ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
+    Time::ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
+    Note();
     ClockSet();
 }
 

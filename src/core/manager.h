@@ -28,14 +28,17 @@ public:
 protected:
     void Enable() override;
     void Disable() override;
+    void Update() override;
 
 private:
     void FocusChange(bool focused);
     void TakeTime(std::optional<Time::WallTime> online);
+    void Note();
 
     std::string timeServer = "https://example.com";  // any that dates its answers
     Time::WallTime taken_;                 // when the clock was last set ...
     double takenAt_;                       // ... and the game's real time then
+    double noteAt_ = 0;                    // when the stored moments hear of it next
 
     FIELDS(timeServer)
 };

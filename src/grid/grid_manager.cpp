@@ -50,17 +50,22 @@ void GridManager::Create() {
     Register(Singletons::monsterShopManager);
 
     StageDatas = ReadData<StageTable>(stageData).stages;
-    SelectStage(Store::Secure().Int("SelectedStage"));
+    SelectFirstStage();
     InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0, selectedStage) : BuildMap(Lobby, 0)));
 }
 
 const StageData& GridManager::StageData() const { return StageDatas[selectedStage]; }
 
 void GridManager::SelectStage(int stage) {
-    selectedStage = stage >= 0 && stage < StageDataCount() ? stage : 0;  // it may come from the store
+    selectedStage = stage >= 0 && stage < StageDataCount() ? stage : 0;
     MapIndexSetting();
     curMapSpread = StageData().mapSpread;
     containMapIndexList.clear();           // the same numbers mean other rooms now
+}
+
+void GridManager::SelectFirstStage() {
+    int stored = Store::Secure().Int("SelectedStage");
+    SelectStage(stored <= FirstAbyssStage ? stored : 0);
 }
 
 // Entering.

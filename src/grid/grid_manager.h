@@ -50,6 +50,7 @@ public:
     void MapIndexSetting();
     // The same, with fresh rooms to draw.
     void SelectStage(int stage);
+    void SelectFirstStage();               // in which runs begin, as it is stored
     Template<Map> GetMap(int index) const;
     // Builds the room of that index, switched off: entering switches it on.
     Map& BuildMap(int index, int floor) { return BuildMap(GetMap(index), index, floor, selectedStage); }

@@ -1,5 +1,6 @@
 #include "lobby/achieve_manager.h"
 
+#include "core/profile/infomation.h"
 #include "engine/base/format.h"
 #include "engine/base/one_of.h"
 #include "engine/content/data.h"
@@ -36,7 +37,7 @@ std::string WithHundredths(float value) { return Format("{0:0.##}", std::floor(v
 void AchieveManager::Create() {
     Singleton::Create();
     auto& store = Store::Secure();
-    for (Achieve kind : KindsOf<Achieve>()) AchieveCount[kind] = store.Int(KeyOf(kind));
+    for (Achieve kind : KindsOf<Achieve>()) AchieveCount[kind] = std::clamp(store.Int(KeyOf(kind)), 0, Infomation::Many);
     playTimer = float(std::max(store.Int("PlayTimer"), 0));
     playTimeHour = std::max(store.Int("PlayTimeHour"), 0);
     FoldHours();

@@ -1,6 +1,7 @@
 #include "lobby/monster_book_manager.h"
 
 #include "core/by_kind.h"
+#include "core/profile/infomation.h"
 #include "engine/device/store.h"
 #include "ui/banners.h"
 #include "ui/menu/under_menu.h"
@@ -20,7 +21,7 @@ int LevelOf(int victories) {
 void MonsterBookManager::Create() {
     Singleton::Create();
     for (MonsterType kind : KindsOf<MonsterType>()) {
-        monsterExperience[kind] = std::max(Store::Secure().Int(KeyOf(kind)), 0);
+        monsterExperience[kind] = std::clamp(Store::Secure().Int(KeyOf(kind)), 0, Infomation::Many);
         monsterExperienceLevel[kind] = LevelOf(monsterExperience[kind]);
     }
 }

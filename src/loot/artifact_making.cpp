@@ -1,33 +1,18 @@
 // Ten pieces and some gold become an artifact, or the next level of one.
-#include "core/manager.h"
-#include "core/profile/date_text.h"
 #include "core/profile/infomation.h"
+#include "core/profile/stored_moment.h"
+#include "engine/content/data.h"
 #include "loot/artifact_manager.h"
 #include "loot/purse.h"
 #include "ui/menu/artifact_panel.h"
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr const char* endKey = "MakingArtifactEndTimer";
-}
+std::chrono::seconds Making() { return std::chrono::minutes(Data<ArtifactData>::Named("artifact_data")->MakingArtifactTime); }
+StoredMoment ready("MakingArtifactEndTimer", &Making);
+}  // namespace
 
-void ArtifactManager::LoadMaking() {
-    MakingArtifactIndex.Load();
-    if (MakingArtifactIndex() < artifacts) return MakingArtifactIndex(-1);
-    auto end = ParseDate(Store::Secure().Text(endKey));
-    end ? void(makingArtifactEndTimer_ = *end) : BeginMakingTime();
-}
-
-void ArtifactManager::BeginMakingTime() {
-    makingArtifactEndTimer_ = Singletons::manager->ServerTimeNow() + std::chrono::minutes(artifactData.MakingArtifactTime);
-    Store::Secure().Write(endKey, DateText(makingArtifactEndTimer_));
-}
-
-float ArtifactManager::MakingLeft() {
-    auto left = [this] { return std::chrono::duration<float>(makingArtifactEndTimer_ - Singletons::manager->ServerTimeNow()).count(); };
-    if (left() > MakingTime()) BeginMakingTime();  // the clock was set back: nobody waits longer than it takes
-    return std::max(left(), 0.0f);
-}
+float ArtifactManager::MakingLeft() const { return float(ready.Left().count()); }
 
 bool ArtifactManager::MakeArtifactStart(int artifact) {
     if (Singletons::infomation->Gold() < artifactData.MakeArtifactPrice) return false;
@@ -38,7 +23,7 @@ bool ArtifactManager::MakeArtifactStart(int artifact) {
     CheckPointArtifact[artifact] = std::max(CheckPointArtifact[artifact] - artifactData.MaxPieceCount, 0);
     ShowPieces(artifact);
     MakingArtifactIndex(artifacts + artifact);
-    BeginMakingTime();
+    ready.In(Making());
     Renew();
     return true;
 }

@@ -29,7 +29,7 @@ void Load(const char* key, List<int>& numbers) {
     for (int i = 0; i < numbers.Count() && at < end; ++i) {
         const char* next = std::find(at, end, ';');
         int number = 0;
-        if (std::from_chars(at, next, number).ptr == next) numbers[i] = std::max(number, 0);
+        if (std::from_chars(at, next, number).ptr == next) numbers[i] = std::clamp(number, 0, Infomation::Many);
         at = next + (next != end);
     }
 }
@@ -52,7 +52,8 @@ void ArtifactManager::Create() {
     Load("Stone", Stone);
     for (int i = artifacts; i < Artifact.Count(); ++i) Artifact[i] = std::min(Artifact[i], artifactData.MaxArtifactLevel);
     KeepCheckPoint();
-    LoadMaking();
+    MakingArtifactIndex.Load();
+    if (MakingArtifactIndex() < artifacts) MakingArtifactIndex(-1);
 }
 
 void ArtifactManager::Start() {

@@ -4,7 +4,6 @@
 #include "core/profile/stored.h"
 #include "core/singleton.h"
 #include "engine/base/list.h"
-#include "engine/time/clock.h"
 #include "loot/artifact_data.h"
 
 class ArtifactManager : public Singleton<ArtifactManager, Singletons::artifactManager> {
@@ -43,7 +42,7 @@ public:
     bool MayMake(int artifact) const { return Pieces(artifact) >= artifactData.MaxPieceCount && Level(artifact) < artifactData.MaxArtifactLevel; }
     bool MakeArtifactStart(int artifact);  // false when there is too little gold
     float MakingTime() const { return 60 * float(artifactData.MakingArtifactTime); }
-    float MakingLeft();                    // seconds
+    float MakingLeft() const;              // seconds
     bool GetArtifact();                    // takes what has been made, if anything
 
 protected:
@@ -56,8 +55,4 @@ private:
     void Renew();                          // after something was gained or lost
     void ReportAchievements() const;
     void ShowPieces(int artifact) const;   // in the bag
-    void LoadMaking();
-    void BeginMakingTime();
-
-    Time::WallTime makingArtifactEndTimer_{};
 };

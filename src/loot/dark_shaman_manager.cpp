@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "characters/player.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/sound/sound_manager.h"
@@ -13,6 +14,7 @@
 #include "loot/purse.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/relic_bar.h"
 #include "ui/ui_manager.h"
@@ -29,6 +31,7 @@ constexpr int presentPrice = 500, talkLiking = 1, presentLiking = 2;
 constexpr int cardPrice[] = {1000, 2000, 1000, 2000, 3000, 5000};
 constexpr float apart = 36;                // art pixels between two trades at once
 constexpr int dealt = 3;                   // cards, and relics to choose from
+constexpr int mostLikes = 999;             // of one relic, and more than anybody says
 constexpr const char* likesKey = "LikeAlterList";
 
 std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
@@ -40,9 +43,6 @@ bool Affords(int price) {
     return does;
 }
 
-Card FaceOf(DarkShamanCardType card) {
-    return {Sprite("card_" + SnakeCase(NameOf(card))), Told(TextId(card)), Told(TextId(card, "_Info")), cardPrice[int(card)]};
-}
 Card FaceOf(AlterType relic) { return {GetAlterSprite(relic), Told(TextId(relic)), Told(TextId(relic, "_Info"))}; }
 
 // Each kind that the hero holds, in any order.
@@ -68,7 +68,12 @@ List<T> FirstOf(List<T> all, int count) {
 }
 
 int PicksOf(DarkShamanCardType card) { return card == Fate2 ? 2 : 1; }
-bool NeedsFresh(DarkShamanCardType card) { return !IsOneOf(card, Oblivion1, Oblivion2); }
+
+// Whatever can't be played out isn't sold: who has too few relics, or wouldn't keep the new ones, only reads it.
+bool IsPossible(DarkShamanCardType card, int held, int fresh) {
+    const int picks = PicksOf(card);
+    return held >= picks && (IsOneOf(card, Oblivion1, Oblivion2) || (fresh >= picks && Singletons::gameManager->CurPlayer()->KeepsRelics(picks)));
+}
 }  // namespace
 
 // She remembers.
@@ -80,7 +85,8 @@ void DarkShamanManager::Create() {
     for (std::string entry; std::getline(entries, entry, ';');) {
         size_t end = entry.find('_');
         auto relic = Parse<AlterType>(entry.substr(0, end));
-        if (end != entry.npos && relic && *relic != AlterType::Total) likeAlterList_[*relic] = std::atoi(entry.c_str() + end + 1);
+        if (end != entry.npos && relic && *relic != AlterType::Total)
+            likeAlterList_[*relic] = std::clamp(std::atoi(entry.c_str() + end + 1), -mostLikes, mostLikes);
     }
 }
 
@@ -165,19 +171,20 @@ void DarkShamanManager::DarkShamanCardOpen() {
     if (HasBought()) return;
     Say("NPC_DarkShaman_Card");
     List<Card> cards;
-    for (auto card : Here().cards) cards.push_back(FaceOf(card));
+    const int held = HeldRelics().Count(), fresh = FreshRelics().Count();
+    for (auto card : Here().cards)
+        cards.push_back({Sprite("card_" + SnakeCase(NameOf(card))), Told(TextId(card)), Told(TextId(card, "_Info")), cardPrice[int(card)],
+                         IsPossible(card, held, fresh)});
     Singletons::uiManager->cardWindow->Open(this, {cards}, &DarkShamanManager::SelectCard);
 }
 
-// Whatever can't be played out isn't sold.
 void DarkShamanManager::SelectCard(const List<int>& cards) {
     Say("NPC_DarkShaman_Greeting");
     if (cards.empty()) return;
     card_ = Here().cards[cards[0]];
     int price = cardPrice[int(card_)], picks = PicksOf(card_);
     List<AlterType> held = HeldRelics(), fresh = FreshRelics();
-    bool isPossible = held.Count() >= picks && (!NeedsFresh(card_) || fresh.Count() >= picks);
-    if (!isPossible || !Affords(price)) return;
+    if (!Affords(price)) return;
     Singletons::infomation->Gold(Singletons::infomation->Gold() - price);
     boughtIn_.push_back(Singletons::gridManager->curMap);
     ShowMenu();

@@ -41,7 +41,7 @@ InventoryItemGrade InventoryManager::GradeOf(Type type) {
 
 void InventoryManager::Create() {
     Singleton::Create();
-    inventorySlotCount = std::max(inventorySlotCount, Store::Secure().Int("InventorySlotCount"));
+    inventorySlotCount = std::clamp(Store::Secure().Int("InventorySlotCount"), slots, mostSlots);
     // An empty bag isn't a new one.
     Store::Secure().Has("Inventory") ? InventoryDataSet(Store::Secure().Text("Inventory")) : GiveFirstItems();
     TakeArtifacts();
@@ -167,7 +167,7 @@ std::string InventoryManager::Write(const std::vector<InventoryItem>& items) {
     return text;
 }
 
-// What can't be read, isn't known to this version or counts nothing is left out.
+// What can't be read, isn't known to this version or counts nothing is left out; of each kind there is one entry.
 std::vector<InventoryItem> InventoryManager::Read(const std::string& text) {
     std::vector<InventoryItem> items;
     for (size_t begin = 0; begin < text.size();) {
@@ -180,7 +180,10 @@ std::vector<InventoryItem> InventoryManager::Read(const std::string& text) {
         const char* last = item.data() + item.size();
         int count = 0;
         auto [stop, error] = std::from_chars(item.data() + gap + 1, last, count);
-        if (type && type != Type::Total && error == std::errc() && stop == last && count >= 1) items.push_back({*type, count});
+        if (!type || type == Type::Total || error != std::errc() || stop != last || count < 1) continue;
+        auto known = std::ranges::find(items, *type, &InventoryItem::type);
+        InventoryItem& held = known != items.end() ? *known : items.emplace_back(InventoryItem{*type, 0});
+        held.count += std::min(count, most - held.count);
     }
     return items;
 }
@@ -190,17 +193,16 @@ void InventoryManager::GiveFirstItems() {
     Change(Type::Hourglass, 3);
 }
 
+void InventoryManager::Lay(Type type, int count) {
+    for (; type == Type::SkinToken && count > MaxStack; count -= MaxStack) inventoryList_.push_back({type, MaxStack});
+    if (count > 0) inventoryList_.push_back({type, count});
+}
+
 void InventoryManager::InventoryDataSet(const std::string& text) {
     CheckPointInventory = text;
     for (auto [type, count] : Read(text)) {
-        int* counter = CounterOf(type);
-        if (type == Type::SkinToken) {
-            *counter += count;
-            for (; count > MaxStack; count -= MaxStack) inventoryList_.push_back({type, MaxStack});
-        } else if (counter) {
-            *counter = count;
-        }
-        inventoryList_.push_back({type, count});
+        if (int* counter = CounterOf(type)) *counter = count;
+        Lay(type, count);
         Announce(type);
     }
 }
@@ -225,8 +227,8 @@ void InventoryManager::ResetCheckPointInventory() {
         if (IsKeptAtRevive(type))
             count = ItemExist(type) ? 0 : *counter;
         else if (counter)
-            *counter += count;
-        if (count > 0) inventoryList_.push_back({type, count});
+            *counter = count;
+        Lay(type, count);
     }
     for (Type type : keptAtRevive)
         if (int count = *CounterOf(type); count > 0 && !ItemExist(type)) inventoryList_.push_back({type, count});

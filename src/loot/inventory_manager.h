@@ -19,9 +19,11 @@ struct InventoryItem {
 class InventoryManager : public Singleton<InventoryManager, Singletons::inventoryManager> {
 public:
     static constexpr int MaxStack = 99999;  // of skin tokens; other kinds have one entry whatever their number
+    static constexpr int most = 9'999'999;      // of each kind, and more than anybody has
+    static constexpr int slots = 28, mostSlots = 999;
     static constexpr int firstSilverKeys = 10;  // in a new bag
 
-    int inventorySlotCount = 28;
+    int inventorySlotCount = slots;
     std::string CheckPointInventory;        // the saved text when the last camp fire was lit
 
     // What doors and shops ask for. A caller changes the number and the list by the same amount, or does both with
@@ -58,6 +60,7 @@ private:
     int* CounterOf(InventoryItemType type);
     void Save();                            // and shows it
     void Append(InventoryItemType type, int count);
+    void Lay(InventoryItemType type, int count);  // at the end, in stacks
     void GiveFirstItems();
     void TakeArtifacts();
     void AnnounceAll();

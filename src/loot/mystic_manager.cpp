@@ -38,38 +38,10 @@ MysticCardType Fitting(MysticCardType kind) {
     return kind;
 }
 
-Card Face(MysticCardType kind, AlterType relic) {
-    auto text = [](const std::string& id) { return Singletons::stringManager->GetString(id); };
-    if (kind == FixedAlter) return {GetAlterSprite(relic), text(TextId(relic)), text(TextId(relic, "_Info"))};
-    std::string id = "MysticCard_" + NameOf(kind);
-    return {Sprite("card_" + SnakeCase(NameOf(kind))), text(id + "_Title"), text(id + "_SubScription")};
-}
-}  // namespace
+bool IsRelic(MysticCardType kind) { return IsOneOf(kind, FixedAlter, RandomAlter); }
+MysticCardType Trifle() { return Random::Chance(50) ? GoldPocket : Dagger; }
 
-bool MysticManager::HasGiven() const { return getCardMap && getCardMap == Singletons::gridManager->curMap; }
-
-void MysticManager::CardShuffle() {
-    if (HasGiven()) return;
-    if (!shuffledMap || shuffledMap != Singletons::gridManager->curMap) Deal();
-    List<Card> faces;
-    for (auto& card : _cardType) faces.push_back(Face(card.kind, card.relic));
-    Singletons::uiManager->cardWindow->Open(this, {faces}, &MysticManager::CardGet);
-}
-
-void MysticManager::Deal() {
-    shuffledMap = Singletons::gridManager->curMap;
-    _cardType.clear();
-    while (_cardType.Count() < dealt) {
-        DealtCard card{Fitting(Draw())};
-        if (IsOneOf(card.kind, FixedAlter, RandomAlter)) card.relic = Singletons::buffDebuffManager->Draw().value_or(AlterType::Total);
-        bool isRelicless = IsOneOf(card.kind, FixedAlter, RandomAlter) && card.relic == AlterType::Total;
-        bool isThere = std::ranges::find(_cardType, card.kind, &DealtCard::kind) != _cardType.end();
-        if (isThere || isRelicless) card = {Random::Chance(50) ? GoldPocket : Dagger};
-        _cardType.push_back(card);
-    }
-}
-
-MysticCardType MysticManager::Draw() const {
+MysticCardType Draw() {
     float gained = std::min(relicRate, ratePerRelic * float(Singletons::buffDebuffManager->relics.Count()));
     float draw = Random::Percent();
     for (auto [kind, rate] : {std::pair(FixedAlter, relicRate - gained), std::pair(RandomAlter, relicRate - gained),
@@ -78,14 +50,55 @@ MysticCardType MysticManager::Draw() const {
     return GoldPocket;
 }
 
+Card Face(MysticCardType kind, AlterType relic) {
+    auto text = [](const std::string& id) { return Singletons::stringManager->GetString(id); };
+    if (kind == FixedAlter) return {GetAlterSprite(relic), text(TextId(relic)), text(TextId(relic, "_Info"))};
+    std::string id = "MysticCard_" + NameOf(kind);
+    return {Sprite("card_" + SnakeCase(NameOf(kind))), text(id + "_Title"), text(id + "_SubScription")};
+}
+}  // namespace
+
+MysticManager::Visit& MysticManager::Here() {
+    auto& room = Singletons::gridManager->curMap;
+    auto known = std::ranges::find(visits_, room, &Visit::room);
+    return known != visits_.end() ? *known : visits_.emplace_back(Visit{room, Deal()});
+}
+
+bool MysticManager::HasGiven() const { return givenIn_.Contains(Singletons::gridManager->curMap); }
+
+void MysticManager::CardShuffle() {
+    if (HasGiven()) return;
+    List<Card> faces;
+    for (auto& card : Here().cards) {
+        if (!IsOfUse(card)) card = {Trifle()};  // any more, since he has found others
+        faces.push_back(Face(card.kind, card.relic));
+    }
+    Singletons::uiManager->cardWindow->Open(this, {faces}, &MysticManager::CardGet);
+}
+
+bool MysticManager::IsOfUse(const DealtCard& card) {
+    return !IsRelic(card.kind) || (Singletons::buffDebuffManager->AlterCheck(card.relic) && Singletons::gameManager->CurPlayer()->KeepsRelics(1));
+}
+
+List<MysticManager::DealtCard> MysticManager::Deal() {
+    List<DealtCard> cards;
+    while (cards.Count() < dealt) {
+        DealtCard card{Fitting(Draw())};
+        if (IsRelic(card.kind)) card.relic = Singletons::buffDebuffManager->Draw().value_or(AlterType::Total);
+        bool isThere = std::ranges::find(cards, card.kind, &DealtCard::kind) != cards.end();
+        cards.push_back(isThere || !IsOfUse(card) ? DealtCard{Trifle()} : card);
+    }
+    return cards;
+}
+
 void MysticManager::CardGet(const List<int>& cards) {
     if (cards.empty()) return;
-    getCardMap = Singletons::gridManager->curMap;
+    givenIn_.push_back(Singletons::gridManager->curMap);
     Player& hero = *Singletons::gameManager->CurPlayer();
     auto& sounds = *Singletons::soundManager;
     auto& pool = *Singletons::objectPoolManager;
     sounds.PlayOneShotSFX(sounds.mysticCardSFX);
-    DealtCard card = _cardType[cards[0]];
+    DealtCard card = Here().cards[cards[0]];
     switch (card.kind) {
         case FixedAlter:
         case RandomAlter: Singletons::buffDebuffManager->AlterOn(card.relic); break;

@@ -25,11 +25,16 @@ private:
         MysticCardType kind;
         AlterType relic = AlterType::Total;
     };
-    void Deal();
-    MysticCardType Draw() const;
+    struct Visit {                         // what he dealt in a room
+        Ref<Map> room;
+        List<DealtCard> cards;
+    };
+    Visit& Here();
+    static List<DealtCard> Deal();
+    static bool IsOfUse(const DealtCard& card);
     void CardGet(const List<int>& cards);
 
-    List<DealtCard> _cardType;
-    Ref<Map> shuffledMap, getCardMap;      // where he has dealt, and where a card was taken
-    AtFire atFire_{EnemyHPRate, EnemyAttackDamage, enemyDebuff, getCardMap};
+    List<Visit> visits_;
+    List<Ref<Map>> givenIn_;               // where the hero has taken a card
+    AtFire atFire_{EnemyHPRate, EnemyAttackDamage, enemyDebuff, givenIn_};
 };

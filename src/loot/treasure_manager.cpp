@@ -1,8 +1,7 @@
 #include "loot/treasure_manager.h"
 
 #include "characters/player.h"
-#include "core/manager.h"
-#include "core/profile/date_text.h"
+#include "core/profile/stored_moment.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
@@ -12,7 +11,7 @@ COMPONENT(TreasureManager)
 
 namespace {
 constexpr std::chrono::minutes favourTime{30};
-constexpr const char* favourKey = "TreasureBuffTime";
+StoredMoment favourEnds("TreasureBuffTime", 2 * favourTime);  // taken anew while it lasts
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 }  // namespace
@@ -28,7 +27,6 @@ void TreasureManager::Create() {
     int least = ChestLevel > 0 ? needExperience[ChestLevel - 1] : 0;
     ChestExperience = std::clamp(store.Int("ChestExperience"), least, needExperience[maxLevel - 1]);
     ChestLevelInit();
-    treasureBuffTime_ = ParseDate(store.Text(favourKey)).value_or(Time::WallTime{});
 }
 
 void TreasureManager::ChestLevelInit() {
@@ -48,17 +46,11 @@ void TreasureManager::AddChestExperience() {
     Change();
 }
 
-void TreasureManager::ProlongBuff() {
-    treasureBuffTime_ = std::max(treasureBuffTime_, Singletons::manager->ServerTimeNow()) + favourTime;
-    Store::Secure().Write(favourKey, DateText(treasureBuffTime_));
-}
-
-float TreasureManager::BuffLeft() const {
-    return std::chrono::duration<float>(treasureBuffTime_ - Singletons::manager->ServerTimeNow()).count();
-}
+void TreasureManager::ProlongBuff() { favourEnds.In(favourEnds.Left() + favourTime); }
+float TreasureManager::BuffLeft() const { return float(favourEnds.Left().count()); }
 
 void TreasureManager::Update() {
-    bool isDue = BuffLeft() > 0;
+    bool isDue = HasFavour() && BuffLeft() > 0;
     if (isDue != buffOn_) isDue ? BuffOn() : BuffOff();
 }
 

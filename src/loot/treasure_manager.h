@@ -4,7 +4,6 @@
 #include "core/at_fire.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
-#include "engine/time/clock.h"
 
 class TreasureManager : public Singleton<TreasureManager, Singletons::treasureManager> {
 public:
@@ -43,7 +42,6 @@ private:
     void EndIfOver();
 
     Favour favour_;
-    Time::WallTime treasureBuffTime_{};    // when the favour ends
     bool buffOn_ = false;
     AtFire atFire_{this, &TreasureManager::EndIfOver, PlusHP, PlusShield, PlusShieldRate};
 };

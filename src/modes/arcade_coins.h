@@ -2,7 +2,6 @@
 // there are now.
 #pragma once
 #include "core/singleton.h"
-#include "engine/time/clock.h"
 
 class ArcadeCoins : public Singleton<ArcadeCoins> {
 public:
@@ -15,14 +14,8 @@ public:
     std::string ChargeText() const;        // when the next one comes
 
 protected:
-    void Create() override;
     void Update() override;
 
 private:
-    Time::WallTime Now() const;
-    void FullAt(Time::WallTime when);
-
-    Time::WallTime arcadeCoinTime_;
-
     CALLS(ArcadeCoins, BuyWithSkinTokens)
 };

@@ -62,7 +62,10 @@ void BuffDebuffManager::TakeAway(int index) {
 
 void BuffDebuffManager::AlterOn(AlterType relic, int index) {
     if (relic == AlterType::Total) return;
-    if (!Singletons::gameManager->CurPlayer()->TakesRelic()) return;
+    Player& hero = *Singletons::gameManager->CurPlayer();
+    const bool isKept = hero.KeepsRelics(1);
+    hero.RelicComes();
+    if (!isKept) return;
     if (relic == AlterType::Shuffle) return Shuffle();
     if (relic == AlterType::RainbowQuestionmark) {
         IsFirstVisit(RainbowQuestionmarkMap);

@@ -84,12 +84,12 @@ void GameManager::Start() {
     else
         transitions.IrisIn();
     transitions.LobbyArrived();
-    if (Store::Secure().Int("Tutorial") == 4 && !Store::Plain().Has(firstGift)) Singletons::uiManager->OpenPopup(*gameStartPanel);
+    if (Store::Secure().Int("Tutorial") == 4 && !Store::Secure().Has(firstGift)) Singletons::uiManager->OpenPopup(*gameStartPanel);
 }
 
 void GameManager::GetFirstGameGift() {
     Store::OneWrite gift;
-    Store::Plain().Write(firstGift, "");
+    Store::Secure().Write(firstGift, "");
     Singletons::inventoryManager->Change(InventoryItemType::SilverKey, firstKeys);
     Singletons::uiManager->ClosePopup(*gameStartPanel);
 }

@@ -11,12 +11,12 @@ std::string TodayText() {
 }  // namespace
 
 int DailyCount::Today(const std::string& key) {
-    auto& store = Store::Plain();
+    auto& store = Store::Secure();
     return store.Text(key + "Time") == TodayText() ? store.Int(key) : 0;
 }
 
 void DailyCount::Add(const std::string& key) {
     int count = Today(key) + 1;
-    Store::Plain().Write(key + "Time", TodayText());
-    Store::Plain().Write(key, count);
+    Store::Secure().Write(key + "Time", TodayText());
+    Store::Secure().Write(key, count);
 }

@@ -21,7 +21,7 @@ int IAPManager::LeftToday(const Product& product) {
 }
 
 bool IAPManager::IsTaken(const Product& product) {
-    return product.needs && Store::Plain().Has(product.id);
+    return product.needs && Store::Secure().Has(product.id);
 }
 
 std::string IAPManager::Refusal(const Product& product) {
@@ -38,7 +38,7 @@ void IAPManager::ProcessPurchase(std::string productId) {
     if (auto refusal = Refusal(*product); !refusal.empty()) return Singletons::alram->Open(refusal);
     if (product->needs) {
         Store::OneWrite gift;
-        Store::Plain().Write(product->id, "");
+        Store::Secure().Write(product->id, "");
         Singletons::uiManager->giftWindow->Give(product->gives, product->amount);
         return Changed();
     }

@@ -38,6 +38,16 @@ TEST_F(ManagerTest, TheClockGoesOnInAPauseAndIsSetOnReturn) {
     EXPECT_EQ(ads.interstitialTime, manager.ServerTimeNow());
 }
 
+// Whoever turns his clock and starts the game anew wins no day by it.
+TEST_F(ManagerTest, TheFirstClockOfAProgramAsksForTheTime) {
+    Device::PretendReachable(true);
+    Load("0.Splash");
+    EXPECT_FALSE(Time::ahead) << "the answer is still to come";
+    Device::PretendReachable(false);
+    Device::FocusChange(true);
+    EXPECT_TRUE(Time::ahead);
+}
+
 TEST_F(ManagerTest, DatesAreStoredInThePlayersTime) {
     setenv("TZ", "Asia/Kolkata", 1);
     tzset();

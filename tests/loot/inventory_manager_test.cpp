@@ -19,11 +19,15 @@ TEST_F(InventoryTest, IsReadFromItsText) {
         std::string text, saved;
         int silver, gold, skins;
     };
+    std::string most = "SkinToken_99";     // that a bag holds, of whatever is told
+    for (int stack = 0; stack < 100; ++stack) most = "SkinToken_99999;" + most;
     const Reading readings[] = {
         {"", "", 0, 0, 0},
         {"SilverKey_0;Bogus_5;GoldKey_x;Total_1;;GoldKey_2", "GoldKey_2", 0, 2, 0},
         {"SkinToken_200000", "SkinToken_99999;SkinToken_99999;SkinToken_2", 0, 0, 200000},
         {"SkinToken_99999;SkinToken_99999;SkinToken_2", "SkinToken_99999;SkinToken_99999;SkinToken_2", 0, 0, 200000},
+        {"SilverKey_3;GoldKey_1;SilverKey_4;GoldKey_2147483647", "SilverKey_7;GoldKey_9999999", 7, 9999999, 0},
+        {"SkinToken_2147483647;SkinToken_2147483647", most, 0, 0, 9999999},
     };
     for (auto& [text, saved, silver, gold, skins] : readings) {
         InventoryManager& bag = Reopen(text);
@@ -62,7 +66,7 @@ TEST_F(InventoryTest, ACampFireBringsItBack) {
 }
 
 TEST_F(InventoryTest, BoughtSlotsStay) {
-    for (auto [kept, slots] : {std::pair{42, 42}, {0, 28}}) {
+    for (auto [kept, slots] : {std::pair{42, 42}, {0, 28}, {2000000000, 999}}) {
         Store::Secure().Write("InventorySlotCount", kept);
         EXPECT_EQ(Reopen("").inventorySlotCount, slots);
     }

@@ -13,6 +13,7 @@
 #include "services/archive/user_data_manager.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
+#include "ui/windows/archive_window.h"
 
 #include <unistd.h>
 
@@ -32,7 +33,7 @@ protected:
     static std::map<std::string, std::string> Kept() {
         std::map<std::string, std::string> kept;
         for (auto& member : ArchiveMembers()) {
-            Store& store = member.IsHidden() ? Secure() : Store::Plain();
+            Store& store = Secure();
             std::string key(member.key);
             if (!member.IsList()) {
                 if (store.Has(key)) kept[key] = store.Text(key);
@@ -63,18 +64,17 @@ TEST_F(ArchiveTest, AProfileComesBackWhole) {
     Singletons::infomation->Keep(&Infomation::playerAbyssExperience, PlayerType::SwordMan, 12.7f);
     Secure().Write("ArcadeClear_EnemyWave_RuvoQueen", 1);  // not a value of EnemyWave
     Secure().Write("SelectedPetType", "Owl");
-    Store::Plain().Write("FirstSelectHero", "");
+    Secure().Write("FirstSelectHero", "");
     auto before = Kept();
     std::string archive = UserData::OfProfile().ToJson();
     EXPECT_EQ(archive.find("4711"), std::string::npos) << "it can't be read with the eye";
 
     Secure().DeleteAll();
-    Store::Plain().DeleteAll();
     Held(archive).Restore();
     auto after = Kept();
     for (auto& [key, text] : before) EXPECT_EQ(after[key], text) << key;
     EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave"), 0);
-    EXPECT_FALSE(Store::Plain().Has("FirstOpenArcade"));
+    EXPECT_FALSE(Secure().Has("FirstOpenArcade"));
 }
 
 TEST_F(ArchiveTest, EachMemberStandsForItself) {
@@ -93,6 +93,21 @@ TEST_F(ArchiveTest, EachMemberStandsForItself) {
     EXPECT_EQ(Secure().Int("PlayerLevel_Magician"), 2);
     EXPECT_EQ(Secure().Int("PlayerPiece_Archer"), 2) << "by position";
     EXPECT_EQ(Secure().Int("PlayerPassiveAlterA_SwordMan"), -1) << "a broken list begins anew";
+}
+
+TEST_F(ArchiveTest, OneWrongBitMixesNoProfiles) {
+    const std::string whole = UserData::OfProfile().ToJson();
+    EXPECT_TRUE(UserData::Read(whole));
+    int read = 0;
+    for (size_t at = 0; at < whole.size(); at += 97) {
+        std::string changed = whole;
+        changed[at] ^= 1;
+        read += UserData::Read(changed).has_value();
+    }
+    EXPECT_EQ(read, 0);
+
+    std::string earlier = whole.substr(0, whole.rfind(",\"Check\"")) + "}";
+    EXPECT_TRUE(UserData::Read(earlier)) << "those of before have no check value";
 }
 
 TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
@@ -116,6 +131,30 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
     channel.hasNetwork = false;
     manager.Save();
     EXPECT_EQ(Told(), Say("NoInternet"));
+}
+
+// A folder that synchronises it may hold only a sign of it until it has fetched the rest.
+TEST_F(ArchiveTest, WhatCantBeReadNowIsntNothing) {
+    auto folder = std::filesystem::temp_directory_path() / ("tavrin_archive_test" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    setenv("TAVRIN_ARCHIVE", folder.c_str(), true);
+    auto& manager = *Singletons::userDataManager;
+    manager.PreviewLoad();
+    EXPECT_FALSE(manager.HoldsUnknown());
+    std::filesystem::create_symlink("/nowhere/yet", folder / "profile.json");
+    manager.Load();
+    EXPECT_EQ(Told(), Say("CloudLoadUnreadable"));
+    Singletons::alram->Close();
+
+    auto& window = *Part("archiveWindow").Get<ArchiveWindow>();
+    window.OpenCloudSavePopup();
+    EXPECT_EQ(TextOf("archiveWindow/dataPopup/questionText"), Say("CloudSaveOverUnknown"));
+    EXPECT_TRUE(std::filesystem::is_symlink(folder / "profile.json")) << "nothing is touched before he has said yes";
+    window.Confirm();
+    manager.PreviewLoad();
+    EXPECT_FALSE(manager.HoldsUnknown());
+    unsetenv("TAVRIN_ARCHIVE");
+    std::filesystem::remove_all(folder);
 }
 
 // The file lies in a folder that synchronises it, and the load is carried out by the next start, however the game ends.

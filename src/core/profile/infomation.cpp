@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "core/profile/older_profiles.h"
 #include "core/texts/string_manager.h"
 #include "engine/content/data.h"
 #include "engine/device/device.h"
@@ -107,7 +108,9 @@ List<Flag> ReadFlags(const std::string& text) {
 
 void Infomation::Create() {
     Singleton::Create();
-    if (PersistOrLeave()) InfomationInit();
+    if (!PersistOrLeave()) return;
+    OlderProfiles::TakeOver();
+    InfomationInit();
 }
 
 void Infomation::InfomationInit() {

@@ -1,8 +1,6 @@
 // The player's profile and settings: all that outlives a run. Every value lies in the device's store under a key of its
 // own and is written there the moment it changes; there is no file to save.
 #pragma once
-#include <limits>
-
 #include "core/by_kind.h"
 #include "core/profile/medal_type.h"
 #include "core/profile/stored.h"
@@ -38,7 +36,7 @@ struct PlayerPlusLevelData {
 
 class Infomation : public Singleton<Infomation, Singletons::infomation> {
 public:
-    static constexpr int Many = std::numeric_limits<int>::max();
+    static constexpr int Many = 999'999'999;  // more than anybody reaches; what is added to it still fits
     static constexpr int maxLevel = 5, maxPlusLevel = 5, maxAbyssLevel = 9999;
     static constexpr int needAbyssExperience = 300;                                          // a level
     static constexpr int playerMaxPiece[maxLevel] = {20, 30, 40, 50, 60};                     // to leave each level

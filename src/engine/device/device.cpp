@@ -34,12 +34,16 @@ struct Question {
     TimeAnswer answer;
     std::future<std::optional<Time::WallTime>> date;
     std::shared_ptr<std::atomic<bool>> enough;  // its thread gives up, and nobody waits for that
+    std::thread thread;
+
+    bool IsAnswered() const { return date.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
 };
 
 bool quitting = false;
 std::optional<bool> pretended;
 std::string ownClipboard;  // while there is no window
 std::vector<Question> questions;
+bool isStillAsking = false;  // a thread that nobody waits for any more
 
 std::string TakeText(char* text) {
     std::unique_ptr<char, decltype(&SDL_free)> owned(text, SDL_free);
@@ -99,7 +103,7 @@ bool Device::HasWindow() {
 }
 
 bool Device::Reachable() {
-    return pretended ? *pretended : HasRouteOut();
+    return pretended ? *pretended : HasWindow() && HasRouteOut();
 }
 void Device::PretendReachable(std::optional<bool> reachable) {
     pretended = reachable;
@@ -186,18 +190,19 @@ void Device::AskTimeFor(Ref<Component> owner, const std::string& address, TimeAn
     (void)ready;
     auto enough = std::make_shared<std::atomic<bool>>(false);
     std::packaged_task<std::optional<Time::WallTime>()> ask([address, enough] { return AskWebDate(address, *enough); });
-    questions.push_back({owner, std::move(answer), ask.get_future(), enough});
-    std::thread(std::move(ask)).detach();
+    auto date = ask.get_future();
+    questions.push_back({owner, std::move(answer), std::move(date), enough, std::thread(std::move(ask))});
 }
 
 void Device::Step() {
     for (size_t i = 0; i < questions.size();) {
-        if (questions[i].date.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+        if (!questions[i].IsAnswered()) {
             ++i;
             continue;
         }
         Question question = std::move(questions[i]);
         questions.erase(questions.begin() + long(i));
+        question.thread.join();            // it has nothing left to do
         if (question.owner) Guarded(question.owner.Raw(), "online time", [&] { question.answer(question.date.get()); });
     }
 }
@@ -212,7 +217,12 @@ bool Device::IsQuitting() {
 }
 
 void Device::Close() {
-    for (auto& question : questions) *question.enough = true;
+    for (auto& question : questions) {
+        *question.enough = true;
+        bool isOver = question.IsAnswered();
+        isOver ? question.thread.join() : question.thread.detach();
+        isStillAsking |= !isOver;
+    }
     questions.clear();
     quitting = false;
     std::error_code isKept;
@@ -220,4 +230,10 @@ void Device::Close() {
     FocusChange.Clear();
     PauseChange.Clear();
     BeforeQuit.Clear();
+}
+
+void Device::End(int status) {
+    if (!isStillAsking && questions.empty()) std::exit(status);
+    std::fflush(nullptr);
+    std::_Exit(status);
 }

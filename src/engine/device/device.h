@@ -12,7 +12,7 @@ public:
     // Without a window the game plays a script or a test, and leaves the desktop alone.
     static bool HasWindow();
 
-    static bool Reachable();                                      // is there a network? Answers at once
+    static bool Reachable();                                      // is there a network? Answers at once; none without a window
     static void PretendReachable(std::optional<bool> reachable);  // for tests
 
     static std::string Language();  // of the system, such as "en" or "zh-Hant"
@@ -46,6 +46,8 @@ public:
 
     static void Step();   // delivers answers; once a frame
     static void Close();  // forgets who listens and what was asked
+    // Ends the program, when all else is closed. Where a thread still asks the web, the libraries that it uses stay as they are.
+    [[noreturn]] static void End(int status);
 
 private:
     static void AskTimeFor(Ref<Component> owner, const std::string& address,

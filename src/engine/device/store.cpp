@@ -70,6 +70,11 @@ public:
         auto found = values_.find(key);
         return found == values_.end() ? nullptr : &found->second;
     }
+    std::vector<std::string> Names() const {
+        std::vector<std::string> names;
+        for (auto& [name, value] : values_) names.push_back(name);
+        return names;
+    }
     void Write(std::string_view key, std::string value) {
         auto [entry, isNew] = values_.try_emplace(std::string(key));
         if (!isNew && entry->second == value && unkept_.empty()) return;
@@ -200,6 +205,9 @@ bool Store::Forgetful() { return !refusal.empty(); }
 
 bool Store::Has(std::string_view key) const {
     return data_->Find(key);
+}
+std::vector<std::string> Store::Keys() const {
+    return data_->Names();
 }
 std::string Store::Text(std::string_view key, std::string otherwise) const {
     auto* text = data_->Find(key);

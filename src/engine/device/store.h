@@ -7,6 +7,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class Store {
 public:
@@ -26,11 +27,12 @@ public:
     void Write(std::string_view key, const std::string& value);
     void Write(std::string_view key, const char* value) { Write(key, std::string(value)); }
     bool Has(std::string_view key) const;
+    std::vector<std::string> Keys() const;
     void Delete(std::string_view key);
     void DeleteAll();
 
-    // All that is written while one of these lives reaches the file in one piece, or not at all: payment and goods.
-    // Not across a routine's wait.
+    // All that is written while one of these lives reaches its store's file in one piece, or not at all: payment and goods,
+    // which therefore lie in one store. Not across a routine's wait.
     class OneWrite {
     public:
         OneWrite();

@@ -1,7 +1,5 @@
 #include "engine/time/clock.h"
 
-#include <optional>
-
 namespace {
 constexpr float smoothing = 0.2f;  // how much of a frame's length goes into the smoothed one
 
@@ -34,6 +32,7 @@ void Time::Reset() {
     pauses.GiveBackAll();
     frame_ = 0;
     fixedWall.reset();
+    ahead.reset();
 }
 
 void Time::FixWall(WallTime start) { fixedWall = FixedWall{start, real_}; }

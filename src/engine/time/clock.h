@@ -2,6 +2,7 @@
 #pragma once
 #include <chrono>
 #include <cstdint>
+#include <optional>
 
 #include "engine/base/holds.h"
 
@@ -19,6 +20,7 @@ public:
     static constexpr float FixedDelta = 0.02f;         // a physics step
     static uint32_t Frame() { return frame_; }
     static WallTime Wall();                            // date and time of the device
+    static inline std::optional<WallTime::duration> ahead;  // what the true time is ahead of that; empty until somebody asked
 
     static float Scale() { return scale_; }
     static void Scale(float scale) { scale_ = scale; }

@@ -134,7 +134,7 @@ Routine Door::LockOff() {
 void Door::CountPassedLevel() {
     bool counts = lockType == LockType::Bronze && object().tag == "Door" && this != Singletons::gridManager->curMap->EntranceDoor();
     if (!counts || Tutorials::IsScene()) return;
-    Store::Plain().Write("PassLevelCount", Store::Plain().Int("PassLevelCount") + 1);
+    Store::Secure().Write("PassLevelCount", Store::Secure().Int("PassLevelCount") + 1);
 }
 
 // The hero at the door.

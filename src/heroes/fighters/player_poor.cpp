@@ -14,8 +14,7 @@ void Player_Poor::LevelInit() {
     Player::LevelInit();
 }
 
-bool Player_Poor::TakesRelic() {
-    if (!HasUltimateA() || ++alterUseCount < maxAlterUseCount) return false;
-    alterUseCount = 0;
-    return true;
+bool Player_Poor::KeepsRelics(int next) const { return HasUltimateA() && next == 1 && alterUseCount == maxAlterUseCount - 1; }
+void Player_Poor::RelicComes() {
+    if (HasUltimateA()) alterUseCount = (alterUseCount + 1) % maxAlterUseCount;
 }

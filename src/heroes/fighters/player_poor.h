@@ -10,7 +10,8 @@ public:
 
     void LevelInit() override;
     bool MayChargeSkill() const override { return false; }
-    bool TakesRelic() override;
+    bool KeepsRelics(int next) const override;
+    void RelicComes() override;
 };
 
 class Player_Poor_Attack : public PlayerAttack {

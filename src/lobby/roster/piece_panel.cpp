@@ -49,6 +49,7 @@ void PiecePanel::Open(PlayerType hero) {
 void PiecePanel::Close() { Singletons::uiManager->ClosePopup(*piecePopup, *piecePaper); }
 
 bool PiecePanel::MayGrow() const { return Profile().playerUnlock[hero_] && Profile().playerLevel[hero_] < Infomation::maxLevel; }
+bool PiecePanel::MayGive() const { return !isMoving_ && MayGrow() && Singletons::playerSelect->MayTrade(); }
 int PiecePanel::Missing() const {
     int level = Profile().playerLevel[hero_];
     return level < Infomation::maxLevel ? Infomation::playerMaxPiece[level] - Profile().playerPiece[hero_] : 0;
@@ -69,7 +70,7 @@ void PiecePanel::ShowStars(int level) {
 void PiecePanel::PlayerPurchaseExp() { Buy(Prices().eightPieces, packet); }
 void PiecePanel::PlayerPurchaseExpLevel() { Buy(Missing() * Prices().missingPiece, Missing()); }
 void PiecePanel::Buy(int price, int pieces) {
-    if (isMoving_ || !MayGrow() || !Singletons::playerSelect->MayTrade()) return;
+    if (!MayGive()) return;
     Store::OneWrite purchase;
     if (Purse::Pay(ItemType::Gold, price)) Give(pieces);
 }

@@ -13,6 +13,7 @@ public:
     void PlayerPurchaseExp();
     void PlayerPurchaseExpLevel();
     void PlayerPurchaseExpReward();        // a video was seen to its end
+    bool MayGive() const;                  // he can take pieces, and nothing is in the way
     // He had so many at that level; now the bar moves to what he has.
     void GetExpPlayer(PlayerType hero, int level, int pieces);
     void Close();

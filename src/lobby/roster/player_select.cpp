@@ -267,9 +267,15 @@ void PlayerSelect::ShowGrowth(PlayerType hero) { heroReveal->Open({.title = "Her
 
 // The call at the fire.
 
+bool PlayerSelect::MayCall() const {
+    if (!MayTrade()) return false;
+    bool isAnyLeft = !HeroCall::Now().IsEmpty();
+    if (!isAnyLeft) Singletons::alram->Open(Told("NobodyLeftToCall"));
+    return isAnyLeft;
+}
+
 void PlayerSelect::PlayerGachaGold() {
-    if (!MayTrade()) return;
-    if (HeroCall::Now().IsEmpty()) return Singletons::alram->Open(Told("NobodyLeftToCall"));
+    if (!MayCall()) return;
     Store::OneWrite purchase;
     if (Purse::Pay(ItemType::Gold, prices.call)) Call();
 }

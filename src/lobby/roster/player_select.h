@@ -36,6 +36,7 @@ public:
     void SelectPlayer();                   // plays him, if he has joined
     void SkinSelect(int skin);             // looks at him in it
     bool MayTrade() const;                 // nothing is being shown, and no lesson forbids it
+    bool MayCall() const;                  // nor are all here already, which the player is told
 
     void PlayerPurchaseGold();
     void PlayerPurchaseWeeklyTicket();

@@ -16,9 +16,9 @@ struct ArchiveMember {
         EachNamed,   // the same, only by name
         EachDecimal,
         EachText,
-        PlainWhole,  // in the store that isn't enciphered, from here on
-        PlainText,
-        PlainMark    // whether there is such a key
+        OpenWhole,   // for all to read in the archive, from here on
+        OpenText,
+        OpenMark     // whether there is such a key
     };
     std::string_view name;
     Form form;
@@ -27,8 +27,11 @@ struct ArchiveMember {
     const EnumTable* kind = nullptr;
     int least = INT_MIN, most = INT_MAX;
 
-    bool IsHidden() const { return form < PlainWhole; }
+    bool IsHidden() const { return form < OpenWhole; }
     bool IsList() const { return form >= Each && form <= EachText; }
 };
 
 std::span<const ArchiveMember> ArchiveMembers();
+
+// All other keys that the game stores: they stay on this machine. A new key belongs to the one or to the other.
+std::span<const std::string_view> StayHere();

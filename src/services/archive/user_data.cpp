@@ -6,6 +6,7 @@
 
 #include "core/profile/date_text.h"
 #include "core/profile/secure_manager.h"
+#include "engine/device/cipher.h"
 #include "engine/device/store.h"
 #include "services/archive/archive_members.h"
 
@@ -13,7 +14,7 @@ namespace {
 using Json = nlohmann::json;  // to read: the ordered kind copies as it grows, and falls over what nests without end
 using Member = ArchiveMember;
 constexpr int64_t secondsAnHour = 3600;
-constexpr const char* hiddenPart = "hidden";
+constexpr const char *hiddenPart = "hidden", *checkName = "Check";
 
 template <class T>
 std::optional<T> Read(std::string_view text) {
@@ -44,8 +45,6 @@ std::vector<std::string_view> NamesOf(const EnumTable& kind) {
     return names;
 }
 
-Store& StoreOf(const Member& member) { return member.IsHidden() ? Store::Secure() : Store::Plain(); }
-
 std::string Default(const Member& member) {
     if (member.otherwise == "now") return DateText(Time::Wall());
     if (member.otherwise == "yesterday") return DateText(DayOf(Time::Wall()) - std::chrono::days(1));
@@ -58,16 +57,26 @@ std::string Unescaped(const std::string& text) {
     return plain.is_string() ? plain.get<std::string>() : "";
 }
 
-// Out of the stores.
+// Over all members together, as they are written: one changed bit would else mix two profiles.
+std::string CheckOf(const Json& record) {
+    std::string all;
+    for (auto& [name, member] : record.items()) {
+        const Json& text = member.is_object() && member.contains(hiddenPart) ? member[hiddenPart] : member;
+        if (name != checkName && text.is_string()) all += name + '\n' + text.get<std::string>() + '\n';
+    }
+    return ToBase64(KeyedHash(all, checkName));
+}
+
+// Out of the store.
 
 std::string TextOf(const Member& member, const std::string& key, const std::string& otherwise) {
-    Store& store = StoreOf(member);
+    Store& store = Store::Secure();
     if (!store.Has(key)) return otherwise;
     switch (member.form) {
         case Member::Whole:
         case Member::Each:
         case Member::EachNamed:
-        case Member::PlainWhole: return std::to_string(store.Int(key));
+        case Member::OpenWhole: return std::to_string(store.Int(key));
         case Member::EachDecimal: return std::to_string(store.Float(key));
         default: return store.Text(key);
     }
@@ -81,20 +90,20 @@ std::string ListOf(const Member& member) {
     return list;
 }
 
-// Into the stores.
+// Into the store.
 
 bool Keep(const Member& member, const std::string& key, const std::string& text) {
-    Store& store = StoreOf(member);
+    Store& store = Store::Secure();
     switch (member.form) {
         case Member::Text:
-        case Member::PlainText:
+        case Member::OpenText:
         case Member::EachText:
             store.Write(key, text);
             return true;
         case Member::Name:
             if (member.kind->ValueOf(text)) store.Write(key, text);
             return true;
-        case Member::PlainMark:
+        case Member::OpenMark:
             if (text == "1" && !store.Has(key)) store.Write(key, "");
             return true;
         case Member::EachDecimal:
@@ -130,7 +139,7 @@ void KeepList(const Member& member, const std::string& text) {
             isBroken = i < names.size() && !Keep(member, WithName(member.key, names[i]), entries[i]);
     }
     for (std::string_view name : names)
-        if (std::string key = WithName(member.key, name); isBroken || !StoreOf(member).Has(key))
+        if (std::string key = WithName(member.key, name); isBroken || !Store::Secure().Has(key))
             Keep(member, key, WithName(member.otherwise, name));
 }
 }  // namespace
@@ -144,7 +153,7 @@ UserData UserData::OfProfile() {
     for (const Member& member : ArchiveMembers()) {
         std::string key(member.key);
         data.texts_[std::string(member.name)] = member.IsList()                    ? ListOf(member)
-                                                : member.form == Member::PlainMark ? (StoreOf(member).Has(key) ? "1" : "0")
+                                                : member.form == Member::OpenMark ? (Store::Secure().Has(key) ? "1" : "0")
                                                                                    : TextOf(member, key, Default(member));
     }
     return data;
@@ -160,6 +169,7 @@ std::string UserData::ToJson() const {
         else
             record[name] = text;
     }
+    record[checkName] = CheckOf(Json::parse(record.dump()));
     return record.dump();
 }
 
@@ -167,6 +177,7 @@ std::optional<UserData> UserData::Read(const std::string& archive) {
     Json record = Json::parse(archive, nullptr, false);
     if (record.is_discarded()) record = Json::parse(Unescaped(archive), nullptr, false);
     if (!record.is_object()) return std::nullopt;
+    if (record.contains(checkName) && record[checkName] != CheckOf(record)) return std::nullopt;  // earlier ones have none
     UserData data;
     for (const Member& member : ArchiveMembers()) {
         std::string name(member.name);

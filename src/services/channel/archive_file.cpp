@@ -48,8 +48,10 @@ void ArchiveFile::Write(const std::string& versionAndArchive) {
 }
 
 std::string ArchiveFile::Read() {
+    std::error_code refusal;
+    if (files::symlink_status(File(), refusal).type() == files::file_type::not_found) return R"({"gameArchive": "0"})";
     std::ifstream in(File(), std::ios::binary);
-    if (!in) return R"({"gameArchive": "0"})";
+    if (!in) return "";
     std::string text(longest, 0);
     in.read(text.data(), longest);
     text.resize(size_t(in.gcount()));

@@ -8,6 +8,8 @@ public:
     static std::string Folder();  // what TAVRIN_ARCHIVE names, else "Tavrin" among the player's documents
     static bool IsElsewhere();
     static void Write(const std::string& versionAndArchive);  // "1_{...}"; throws when the folder takes nothing
-    static std::string Read();    // { "version": ..., "gameArchive": ... }; the archive is "0" when there is none
+    // { "version": ..., "gameArchive": ... }; the archive is "0" when there is none. Empty when something is there that can't be
+    // read now: without the right to, or because the folder hasn't fetched it yet.
+    static std::string Read();
     static void Delete();
 };

@@ -15,8 +15,8 @@ constexpr const char* keys[] = {"FirstOpenArcade",
 }
 
 void FirstVisit::Show(ArcadeLesson lesson) {
-    if (!teaches || Store::Plain().Has(keys[int(lesson)])) return;
-    Store::Plain().Write(keys[int(lesson)], "");
+    if (!teaches || Store::Secure().Has(keys[int(lesson)])) return;
+    Store::Secure().Write(keys[int(lesson)], "");
     due_.push_back(lesson);
     if (due_.Count() == 1) ShowNext();
 }

@@ -20,7 +20,7 @@ void ArchiveWindow::Open(bool saves) {
     auto& archive = *Singletons::userDataManager;
     archive.PreviewLoad();
     auto& texts = *Singletons::stringManager;
-    questionText->text = texts.GetString(saves ? "CloudSaveQuestion" : "CloudLoadQuestion");
+    questionText->text = texts.GetString(!saves ? "CloudLoadQuestion" : archive.HoldsUnknown() ? "CloudSaveOverUnknown" : "CloudSaveQuestion");
     ShowSide(saves ? *newSide : *savedSide, "CloudHere", UserData::OfProfile());
     Object& archived = saves ? *savedSide : *newSide;
     ShowSide(archived, "CloudThere", archive.UserDataPreview().value_or(UserData()));

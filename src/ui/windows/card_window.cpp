@@ -41,7 +41,7 @@ void CardWindow::Press(int card) {
 void CardWindow::Show() {
     for (int i = 0; i < deal_.cards.Count(); ++i) {
         bool isPicked = picked_.Contains(i);
-        cardSlots[i]->Color(isPicked || picked_.empty() ? Color::White : aside);
+        cardSlots[i]->Color(deal_.cards[i].isOfUse && (isPicked || picked_.empty()) ? Color::White : aside);
         if (!picked_.empty()) Tweens::LocalMoveY(cardSlots[i]->object(), isPicked ? raised : 0, raiseTime);
     }
     const Card shown = picked_.empty() ? Card{} : deal_.cards[picked_.back()];
@@ -49,11 +49,14 @@ void CardWindow::Show() {
     cardInfo->text = shown.info;
     cardPrice->text = shown.price ? std::to_string(shown.price) : "";
     takeIcon->LocalPosition({shown.price ? besidePrice : 0, 0});
-    takeButton->interactable = picked_.Count() == deal_.picks;
+    takeButton->interactable = MayTake();
 }
 
+bool CardWindow::MayTake() const {
+    return picked_.Count() == deal_.picks && std::ranges::all_of(picked_, [this](int card) { return deal_.cards[card].isOfUse; });
+}
 void CardWindow::Take() {
-    if (picked_.Count() == deal_.picks) Finish(picked_);
+    if (MayTake()) Finish(picked_);
 }
 void CardWindow::Leave() {
     if (deal_.mayLeave) Finish({});

@@ -9,6 +9,7 @@ struct Card {
     Sprite picture;
     std::string name, info;
     int price = 0;                         // in gold
+    bool isOfUse = true;                   // else it can be read, not taken
 };
 
 class CardWindow : public Component {
@@ -35,6 +36,7 @@ public:
 
 private:
     void Lay(Deal deal, Taken taken);
+    bool MayTake() const;
     void Finish(const List<int>& cards);
     void Show();
 

@@ -6,6 +6,7 @@
 #include "core/texts/string_manager.h"
 #include "core/texts/text_string_change.h"
 #include "engine/device/device.h"
+#include "engine/device/reminders.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
 #include "run/game_manager.h"
@@ -100,6 +101,7 @@ void PauseMenu::SetOption() {
     Show(slowmotionOnOff, Singletons::gameManager->IsSlowMotion());
     Show(oneHandModeOnOff, settings.OneHandMode());
     vibrationRow->Switch(Device::CanVibrate());
+    for (auto& row : reminderRows) row->Switch(Reminders::CanShow());
     ShowPart(*volumeSlider, *volumeText, sound.SoundVolume());
     ShowPart(*bgmVolumeSlider, *bgmVolumeText, sound.BGMVolume());
     ShowPart(*inputBufferSlider, *inputBufferText, settings.IsInputBufferRate());

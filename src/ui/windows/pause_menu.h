@@ -48,6 +48,7 @@ private:
     List<Ref<Object>> pausePanelTabs, tabCursors;
     Switch musicOnOff, sfxOnOff, vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff;
     Ref<Object> vibrationRow;  // only where something can vibrate
+    List<Ref<Object>> reminderRows;  // only where the desktop shows such messages
     Ref<Object> cloudPanel;    // only in the camp, where nothing of the profile is at stake
     Ref<Slider> volumeSlider, bgmVolumeSlider, inputBufferSlider;
     Ref<Text> volumeText, bgmVolumeText, inputBufferText, goToCampButtonText;
@@ -55,7 +56,7 @@ private:
     List<Ref<Text>> languageSelectText;  // by LanguageCode
 
     FIELDS(pauseObject, pausePanel, giveUpPopup, quitPopup, pausePanelTabs, tabCursors, musicOnOff, sfxOnOff,
-           vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, cloudPanel, volumeSlider,
+           vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, reminderRows, cloudPanel, volumeSlider,
            bgmVolumeSlider, inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText,
            quitQuestion, languageSelectText)
     CALLS(PauseMenu, OpenGiveUpPopup, CloseGiveUpPopup, CloseQuitPopup, SelectOptionTab, MusicOnOff, SFXOnOff,

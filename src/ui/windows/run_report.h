@@ -43,6 +43,7 @@ public:
 private:
     void Fill();
     void ShowPicture();
+    void ShowHourglasses();
     float MeasureLines();                  // gives each as many rows as it needs, and returns the height of all
     void ShowRelics(float below);
     void Write(int line);
@@ -58,14 +59,14 @@ private:
     Ref<Image> picture;
     List<Ref<Text>> lines;
     List<Ref<Image>> signs;                // beside the lines
-    Ref<Text> totalText, bestText;
+    Ref<Text> totalText, bestText, checkPointItemText;
     Ref<Object> stamp;                     // on a new best score
     Ref<Object> buttons, storeButton;
     Ref<Text> leaveText;
     ReportPage page_;
     bool isOpen_ = false, isAnswered_ = false;
 
-    FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, lines, signs, totalText, bestText,
+    FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, lines, signs, totalText, bestText, checkPointItemText,
            stamp, buttons, storeButton, leaveText)
     CALLS(RunReport, Skip, Leave)
 };

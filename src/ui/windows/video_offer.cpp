@@ -2,16 +2,24 @@
 
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
+#include "lobby/roster/piece_panel.h"
+#include "lobby/roster/player_select.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 
 COMPONENT(VideoOffer)
 
 namespace {
-constexpr void (RewardADReward::*grants[])() = {
-    &RewardADReward::BonfireSummonReward, &RewardADReward::GetExpReward, &RewardADReward::PurchaseGoldReward,
-    &RewardADReward::PurchaseCandleReward, &RewardADReward::PurchaseBuffReward};  // by TimedOffer
-}
+constexpr struct {
+    void (RewardADReward::*grant)();
+    bool (*brings)() = [] { return true; };  // something; else the player is told why not, and sees no video
+} offers[] = {                             // by TimedOffer
+    {&RewardADReward::BonfireSummonReward, [] { return Singletons::playerSelect->MayCall(); }},
+    {&RewardADReward::GetExpReward, [] { return Singletons::playerSelect->piecePanel->MayGive(); }},
+    {&RewardADReward::PurchaseGoldReward},
+    {&RewardADReward::PurchaseCandleReward},
+    {&RewardADReward::PurchaseBuffReward}};
+}  // namespace
 
 void VideoOffer::Update() {
     int left = int(TimedOffers::Left(offer).count());
@@ -20,5 +28,6 @@ void VideoOffer::Update() {
 }
 
 void VideoOffer::Ask() {
-    if (TimedOffers::IsDue(offer)) SDKManager::Instance().ShowReward(grants[int(offer)]);
+    auto& its = offers[int(offer)];
+    if (TimedOffers::IsDue(offer) && its.brings()) SDKManager::Instance().ShowReward(its.grant);
 }

@@ -4,9 +4,14 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <sys/wait.h>
+
+#include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/bare_world.h"
+#include "engine/device/reminders.h"
 
 class DeviceTest : public BareWorld {
 protected:
@@ -113,6 +118,53 @@ TEST_F(DeviceTest, ClosingWaitsForNobody) {
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(200));
     close(guest);
     close(silent);
+}
+
+// However far the thread that asks has come, its libraries aren't cleared away under it.
+TEST_F(DeviceTest, TheProgramMayEndWhileItAsksForTheTime) {
+    int silent = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in here{};
+    here.sin_family = AF_INET;
+    here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof here;
+    bind(silent, reinterpret_cast<sockaddr*>(&here), size);
+    listen(silent, 99);
+    getsockname(silent, reinterpret_cast<sockaddr*>(&here), &size);
+    setenv("no_proxy", "127.0.0.1", 1);
+    std::fflush(nullptr);
+    for (int i = 0; i < 60; ++i) {
+        pid_t game = fork();
+        if (game == 0) {
+            Device::AskTime(&New<Asker>(), "https://127.0.0.1:" + std::to_string(ntohs(here.sin_port)), [](auto) {});
+            usleep(useconds_t(i) * 500);
+            Device::Close();
+            Device::End(0);
+        }
+        int status = 0;
+        waitpid(game, &status, 0);
+        ASSERT_EQ(status, 0) << "after " << i / 2 << " ms";
+    }
+    close(silent);
+}
+
+TEST_F(DeviceTest, TheGameGoesOnWhileAReminderIsShown) {
+    auto folder = std::filesystem::temp_directory_path() / ("tavrin_reminders" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", folder.c_str(), true);
+    EXPECT_FALSE(Reminders::CanShow());
+    std::ofstream(folder / "notify-send") << "#!/bin/sh\necho \"$3\" > " << (folder / "shown") << "\n/bin/sleep 5\n";
+    std::filesystem::permissions(folder / "notify-send", std::filesystem::perms::owner_all);
+    EXPECT_TRUE(Reminders::CanShow());
+
+    Reminders::Set("Gold", "Free gold", "The chest", Time::Wall());
+    auto start = std::chrono::steady_clock::now();
+    Reminders::Step();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+    for (int i = 0; i < 1000 && !std::filesystem::exists(folder / "shown"); ++i) usleep(5000);
+    EXPECT_TRUE(std::filesystem::exists(folder / "shown"));
+    setenv("PATH", path.c_str(), true);
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(DeviceTest, OpensOnlyWebAndMailAddresses) {
