@@ -126,6 +126,9 @@ void UIManager::OpenInfoPopup(const Sprite& icon, const std::string& name, const
 void UIManager::CloseInfoPopup() {
     ClosePopup(*infoPopup);
 }
+bool UIManager::IsReading() const {
+    return infoPopup->IsOn() && TakesPresses(*infoPopup);
+}
 
 // What is told about the place.
 
