@@ -2,10 +2,8 @@
 #include "bosses/boss_ghost_core.h"
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/texts/string_manager.h"
 #include "core/texts/text_id.h"
 #include "enemies/enemy.h"
-#include "engine/base/format.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_alter.h"
 #include "grid/tile.h"
@@ -15,11 +13,9 @@
 #include "ui/ui_manager.h"
 
 namespace {
+// Only a fixed altar says what it holds.
 std::string OfferText(const Trap_Alter& altar) {
-    // Only a fixed altar says what it holds.
-    if (altar.ShowsOffer()) return UIManager::RelicInfo(altar.selectedAlterType);
-    auto& texts = *Singletons::stringManager;
-    return Format("{0}\n<size=60%>{1}</size>", texts.GetString(TextId(AlterType::Total)), texts.GetString(TextId(AlterType::Total, "_Info")));
+    return UIManager::RelicInfo(altar.ShowsOffer() ? altar.selectedAlterType : AlterType::Total);
 }
 }  // namespace
 

@@ -123,12 +123,15 @@ void UIManager::OpenInfoPopup(const Sprite& icon, const std::string& name, const
 void UIManager::CloseInfoPopup() {
     ClosePopup(*infoPopup);
 }
+bool UIManager::IsReading() const {
+    return infoPopup->IsOn() && TakesPresses(*infoPopup);
+}
 
 // What is told about the place.
 
 std::string UIManager::RelicInfo(AlterType relic) {
     auto& texts = *Singletons::stringManager;
-    return Format("{0}\n<size=60%>\n{1}</size>", texts.GetString(TextId(relic)), texts.GetString(TextId(relic, "_Info")));
+    return Format("{0}\n<#f4ead5>{1}</color>", texts.GetString(TextId(relic)), texts.GetString(TextId(relic, "_Info")));
 }
 
 void UIManager::ShowInfo(const std::string& text) {

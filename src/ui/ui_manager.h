@@ -90,6 +90,7 @@ public:
     // What the thing under the finger is.
     void OpenInfoPopup(const Sprite& icon, const std::string& name, const std::string& text);
     void CloseInfoPopup();
+    bool IsReading() const;                // about a thing in the bag, a relic, a sign of state
 
     // The hero's state.
     void SetGoldText();

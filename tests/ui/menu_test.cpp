@@ -63,6 +63,9 @@ TEST_F(MenuTest, EverythingOwnedHasASlot) {
     EXPECT_TRUE(Part("infoPopup").IsOn());
     Input::ReleasePointer();
     Run(0.5f);
+    EXPECT_TRUE(Part("infoPopup").IsOn()) << "who tapped it may read on";
+    Play::Key("W");
+    Run(0.5f);
     EXPECT_FALSE(Part("infoPopup").IsOn());
 }
 

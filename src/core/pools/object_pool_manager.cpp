@@ -16,14 +16,22 @@ const std::map<std::string_view, std::string_view> folders = {
     {"TrapProjectiles", "projectiles"}, {"JavelinSpearType", "projectiles"}, {"SpawnEnemyType", "enemies"},
     {"SpawnEnemyBossType", "bosses"},  {"BoxType", "boxes"},              {"Pooled", "pooled"},
     {"PlayerAttachEffect", "effects"}};
-}  // namespace
 
-Template<Object> ObjectPoolManager::TemplateOf(std::string_view type, const std::string& name) {
+Template<Object> TemplateOf(std::string_view type, const std::string& name) {
     std::string own = std::string(folders.at(type)) + "/" + SnakeCase(name);
     if (name == "DarkNightGeneral") own = "bosses/dark_knight_general";  // the only kind whose names differ
     // Most effects are a series of pictures and need no template of their own.
     if (type == "Particles" && !Blueprint::Exists(own)) return "effects/particle";
     return own;
+}
+}  // namespace
+
+ObjectPool& ObjectPoolManager::PoolOf(const EnumTable& kinds, int kind) {
+    auto& pools = pools_[&kinds];
+    auto found = pools.find(kind);
+    if (found != pools.end()) return found->second;
+    Template<Object> made = TemplateOf(kinds.Type(), std::string(kinds.NameOf(kind)));
+    return pools.emplace(kind, ObjectPool(made, Ref<Object>(object()))).first->second;
 }
 
 void ObjectPoolManager::SetUpParticle(Object& particle, int kind) {

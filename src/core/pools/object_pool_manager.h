@@ -49,16 +49,13 @@ private:
 
     template <NamedEnum Kind>
     ObjectPool& PoolOf(Kind kind) {
-        auto& pools = pools_[&TableOf(Kind{})];
-        auto found = pools.find(int(kind));
-        if (found != pools.end()) return found->second;
-        return pools.emplace(int(kind), ObjectPool(TemplateOf(TableOf(Kind{}).Type(), NameOf(kind)), Ref<Object>(object()))).first->second;
+        return PoolOf(TableOf(kind), int(kind));
     }
+    ObjectPool& PoolOf(const EnumTable& kinds, int kind);
     template <NamedEnum Kind>
     static SetUp SetUpFor(Kind) {
         return std::is_same_v<Kind, Particles> ? &SetUpParticle : nullptr;
     }
-    static Template<Object> TemplateOf(std::string_view type, const std::string& name);
     static void SetUpParticle(Object& particle, int kind);
     Object& Pop(ObjectPool& pool, Vec2 position, const std::function<void(Object&)>& set, SetUp setUp, int kind);
 

@@ -59,12 +59,16 @@ std::unique_ptr<Component> ClassInfo::Make() {
     return make();
 }
 
-void Fields::Add(bool optional, const Component* self, std::string_view& names, const void* member, const FieldKind& kind) {
+std::string_view TakeName(std::string_view& names) {
     auto comma = names.find(',');
     auto name = names.substr(0, comma);
     names = comma == names.npos ? std::string_view() : names.substr(names.find_first_not_of(" \n", comma + 1));
+    return name;
+}
+
+void Fields::Add(bool optional, const Component* self, std::string_view& names, const void* member, const FieldKind& kind) {
     ClassInfo::describing->fields.push_back(
-        {std::string(name), static_cast<const char*>(member) - reinterpret_cast<const char*>(self), &kind, optional});
+        {std::string(TakeName(names)), static_cast<const char*>(member) - reinterpret_cast<const char*>(self), &kind, optional});
 }
 
 Object& FindForField(Object* owner, const std::string& path) {

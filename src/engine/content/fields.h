@@ -229,6 +229,14 @@ struct FieldOf<std::vector<T>> : FieldOfList<std::vector<T>, T> {};
 template <class T>
 struct FieldOf<List<T>> : FieldOfList<List<T>, T> {};
 
+// The first of "a, b, c", which is taken off.
+std::string_view TakeName(std::string_view& names);
+
+template <class Visit, class... T>
+void VisitEach(Visit& visit, std::string_view names, T&... members) {
+    (visit(TakeName(names), members), ...);
+}
+
 // Both are members that take no room: a base's lists come before the derived class's by themselves.
 class Fields {
 public:
@@ -285,13 +293,12 @@ struct Registered {
 #define OPTIONAL(...) [[no_unique_address]] ::Fields optional_{true, this, #__VA_ARGS__, __VA_ARGS__};
 #define CALLS(Class, ...) [[no_unique_address]] ::Calls calls_{FOR_EACH(CALL_ENTRY, Class, __VA_ARGS__)};
 #define COMPONENT(Class) static const ::Registered<Class> registered##Class(#Class);
-#define RECORD(...)                                       \
-    template <class Visit>                                \
-    void VisitFields(Visit&& visit) {                     \
-        FOR_EACH(RECORD_ENTRY, , __VA_ARGS__)             \
+#define RECORD(...)                                    \
+    template <class Visit>                             \
+    void VisitFields(Visit&& visit) {                  \
+        ::VisitEach(visit, #__VA_ARGS__, __VA_ARGS__); \
     }
 #define CALL_ENTRY(Class, f) ::CallInfo{#f, &::CallTo<&Class::f>::Run},
-#define RECORD_ENTRY(unused, field) visit(#field, field);
 
 // FOR_EACH(M, context, a, b, ...) writes M(context, a) M(context, b) ...
 #define FOR_EACH(M, context, ...) __VA_OPT__(EXPAND(FOR_ONE(M, context, __VA_ARGS__)))

@@ -7,6 +7,7 @@ class PointerArea : public Component {
 public:
     using OnlySeenOrHeard = void;
     Event enter, exit, press, release, click;
+    bool lingers = false;  // it is read: a lifted finger counts as still there until the next touch or key
     bool IsPressed() const { return pressed_; }
 
 protected:
@@ -20,5 +21,5 @@ private:
     void Release();
     bool pressed_ = false, inside_ = false;
 
-    FIELDS(enter, exit, press, release, click)
+    FIELDS(enter, exit, press, release, click, lingers)
 };

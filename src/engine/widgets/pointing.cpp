@@ -57,15 +57,16 @@ void Pointing::Step() {
     Canvas::LayoutAll();
     Vec2 at = Canvas::FromScreen(Input::Pointer());
     bool touches = Input::PointerDown() || Input::PointerHeld() || Input::PointerUp();
-    Ref<Object> target = touches || Input::Hovers() ? Canvas::ObjectAt(at) : Ref<Object>();
+    bool isThere = touches || Input::Hovers();
+    Ref<Object> target = isThere ? Canvas::ObjectAt(at) : Ref<Object>();
 
     if (pressed && !pressed->Active()) pressed = {};
-    Enter(target);
+    if (isThere || Input::AnyDown()) Enter(target);
     if (Input::PointerDown()) Press(target, at);
     if (touches) Drag(target, at);
     if (Input::PointerUp()) {
         Release(Input::Cancelled() ? Ref<Object>() : target);
-        if (!Input::Hovers()) Enter({});
+        if (!Input::Hovers()) Lift();
     }
     if (Input::Wheel() == 0) return;
     if (auto view = ScrollViewAround(target)) view->Wheel(Input::Wheel());
@@ -81,6 +82,13 @@ void Pointing::Enter(Ref<Object> target) {
         if (area && std::find(now.begin(), now.end(), area) == now.end()) area->Exit();
     for (auto& area : now)
         if (area && area->Active()) area->Enter();
+}
+
+// The finger is gone; what is being read doesn't notice yet.
+void Pointing::Lift() {
+    for (auto& area : inside)
+        if (area && !area->lingers) area->Exit();
+    std::erase_if(inside, [](auto& area) { return !area || !area->lingers; });
 }
 
 void Pointing::Press(Ref<Object> target, Vec2 at) {

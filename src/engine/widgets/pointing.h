@@ -22,6 +22,7 @@ public:
 
 private:
     static void Enter(Ref<Object> target);
+    static void Lift();
     static void Press(Ref<Object> target, Vec2 at);
     static void Drag(Ref<Object> target, Vec2 at);
     static void Release(Ref<Object> target);

@@ -207,7 +207,9 @@ bool Tutorials::IsReached(LessonGoal goal) const {
     const Player& hero = *Singletons::gameManager->CurPlayer();
     switch (goal) {
         case LessonGoal::Nothing: return true;
-        case LessonGoal::Tap: return IsTapped() && (step_->speaker == Speaker::Roster || !Singletons::uiManager->IsWindowOpen());
+        case LessonGoal::Tap:
+            return IsTapped() && !Singletons::uiManager->IsReading() &&
+                   (step_->speaker == Speaker::Roster || !Singletons::uiManager->IsWindowOpen());
         case LessonGoal::Step: return hero.ThisNode.Raw() != cell_ && !Tweens::Any(hero.object());
         case LessonGoal::MenuFolded: return Menu().IsMenuFolded() && !Menu().IsMoving();
         case LessonGoal::RoomCleared: return Room().IsClear();

@@ -224,3 +224,25 @@ TEST_F(PointingTest, AFieldTakesWhatIsTypedUpToItsLimit) {
     Frame();
     EXPECT_EQ(field.text, "é검");
 }
+
+TEST_F(PointingTest, WhatIsReadStaysAfterTheFingerUntilTheNextTouchOrKey) {
+    auto listen = [&](const char* name, Vec2 lowerLeft) -> PointerArea& {
+        auto& area = Area(name, lowerLeft, {20, 20}).object().Add<PointerArea>();
+        area.enter.Add(witness.Raw(), [this, name] { witness->heard += std::string("+") + name; });
+        area.exit.Add(witness.Raw(), [this, name] { witness->heard += std::string("-") + name; });
+        return area;
+    };
+    listen("relic", {0, 0}).lingers = true;
+    listen("coin", {40, 0}).lingers = true;
+    listen("button", {80, 0});
+
+    EXPECT_EQ(After({10, 10}), "+relic");
+    EXPECT_EQ(After({50, 10}), "-relic+coin");
+    EXPECT_EQ(After({90, 10}), "-coin+button-button");
+
+    Tap({10, 10});
+    witness->heard.clear();
+    Input::PressKey("W");
+    Frame();
+    EXPECT_EQ(witness->heard, "-relic");
+}
