@@ -13,6 +13,7 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
+#include "ui/ui_manager.h"
 
 using namespace MyMath;
 

@@ -47,7 +47,7 @@ void DropGold(int value, Vec2 position, int mastery) {
 void DropEssences(int count, Vec2 position) {
     auto cell = Singletons::gridManager->GetNode(position);
     for (int i = 0; i < count; ++i) {
-        auto beside = i > 0 && cell ? Item::FreeCellBeside(*cell, {Direction((i - 1) % 4)}) : nullptr;
+        auto beside = i > 0 && cell ? Item::FreeCellBeside(*cell, std::array{straightWays[size_t(i - 1) % 4]}) : nullptr;
         Item::DropAt(beside ? beside->position : position, ItemType::AbyssEssence, 1);
     }
 }

@@ -234,7 +234,8 @@ std::string_view TakeName(std::string_view& names);
 
 template <class Visit, class... T>
 void VisitEach(Visit& visit, std::string_view names, T&... members) {
-    (visit(TakeName(names), members), ...);
+    int inOrder[] = {(visit(TakeName(names), members), 0)...};  // a fold takes no more than 256
+    (void)inOrder;
 }
 
 // Both are members that take no room: a base's lists come before the derived class's by themselves.
