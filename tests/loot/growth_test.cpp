@@ -78,6 +78,19 @@ TEST_F(GrowthTest, ACampFireBringsBackWhatWasOwnedThere) {
     EXPECT_EQ(Store::Secure().Text("Stone"), "0;0;0;0;0;0;0;0");
 }
 
+// It goes on being made while the hero goes back to a camp fire: he pays once, and gets it once.
+TEST_F(GrowthTest, ACampFireBringsBackNoPiecesOfWhatIsBeingMade) {
+    Profile().Gold(5000);
+    Owned().AddArtifact(2, 12);
+    Owned().KeepCheckPoint();
+    ASSERT_TRUE(Owned().MakeArtifactStart(2));
+    Owned().ResetCheckPoint();
+    EXPECT_EQ(Owned().Pieces(2), 2);
+    ASSERT_TRUE(Owned().GetArtifact());
+    Owned().ResetCheckPoint();
+    EXPECT_EQ(Owned().Level(2), 1);
+}
+
 TEST_F(GrowthTest, AnArtifactIsMadeOverNight) {
     Profile().Gold(5000);
     Owned().AddArtifact(2, 12);

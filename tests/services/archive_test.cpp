@@ -8,6 +8,7 @@
 #include "engine/base/format.h"
 #include "engine/content/value.h"
 #include "engine/device/store.h"
+#include "grid/abyss_run.h"
 #include "engine/widgets/text.h"
 #include "services/archive/archive_members.h"
 #include "services/archive/user_data_manager.h"
@@ -174,7 +175,9 @@ TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
     EXPECT_EQ(manager.UserDataPreview()->PlaySeconds(), 7200);
     manager.Load();
     Secure().Write("Gold", 3);  // the old scene still writes
+    AbyssRun{.stage = 10}.Keep();
     EXPECT_TRUE(UserDataManager::FinishLoad());
+    EXPECT_FALSE(AbyssRun::IsKept()) << "that run was another profile's";
     EXPECT_EQ(Secure().Int("Gold"), 77);
     EXPECT_FALSE(UserDataManager::FinishLoad());
     unsetenv("TAVRIN_ARCHIVE");
