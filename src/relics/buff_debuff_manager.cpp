@@ -103,7 +103,10 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
     }
     for (auto& relic : held) {
         auto kind = relic.kind == AlterType::RainbowQuestionmark ? Draw() : relic.kind;
-        if (kind) Give({*kind, idle == Idle::AsRecorded ? relic.works : Works(*kind), relic.rainbow}, -1);
+        if (!kind) continue;
+        bool isRecorded = idle == Idle::AsRecorded;
+        Give({*kind, isRecorded ? relic.works : Works(*kind), relic.rainbow}, -1);
+        if (isRecorded) relics.back().life = relic.life;  // a synergy may hold back now what it gave then
     }
     for (auto* visited : {&RainbowQuestionmarkMap, &AngelicDevotionMap}) IsFirstVisit(*visited);  // this room has nothing new for him
     CheckSynergies();

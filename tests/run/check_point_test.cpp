@@ -152,7 +152,7 @@ std::string Told(Player& hero) {
     told += Format("gold {0}, enemies {1:0.00}, ", Singletons::infomation->Gold(), Singletons::balanceAlterManager->EnemyHPRate);
     told += Format("earned {0}, killed {1}, mistakes {2}, steps {3}", game.stageGetGold, game.stageKill, game.stageMistake, game.stageMoveTile);
     told += "\nrelics";
-    for (auto& held : relics.relics) told += " " + NameOf(held.kind) + (held.works ? "" : "(idle)");
+    for (auto& held : relics.relics) told += " " + NameOf(held.kind) + (held.works ? "" : "(idle)") + std::to_string(held.life);
     for (auto& held : relics.synergies) told += " +" + NameOf(held.kind);
     told += "\nbag " + Store::Secure().Text("Inventory") + " " + Store::Secure().Text("Stone") + " " + Store::Secure().Text("Artifact");
     told += "\nfloor";
