@@ -53,6 +53,12 @@ TEST_F(Rooms, HaveNoCellThatCannotBeReached) {
     }
 }
 
+TEST_F(Rooms, HallsAreCalledByTheirBosses) {
+    for (const std::string& name : AllRooms())
+        if ((name.starts_with("bosses/") || name.starts_with("waves/")) && Enter(name).mapType == MapType::MapBoss)
+            EXPECT_FALSE(Room().StageName().starts_with("BossMapName")) << name << " lacks the text " << Room().StageName();
+}
+
 // Steps, blows, slides, falls, traps and uses wherever chance leads; the fixture fails on every error that is logged.
 TEST_F(Rooms, SurviveARestlessHero) {
     const char* ways[] = {"up", "up", "down", "left", "right"};

@@ -30,9 +30,8 @@ void MapBossStage::Enable() {
 }
 
 void MapBossStage::FirstEnter() {
-    const std::string& name = object().name;
-    size_t id = name.find('_') + 1;  // 0 when there is none
-    bossName = name.substr(id, name.find('_', id) - id);
+    for (auto& enemy : object().AllBelow<Enemy>())
+        if (enemy->IsUnfellable()) return void(boss = enemy->enemyType);
 }
 
 // A character of the camp, one at a time; when all are free, the dark general keeps a pet.
@@ -64,7 +63,7 @@ Ref<Enemy> MapBossStage::LivingBoss() const {
         if (enemy->IsBoss() && enemy->ExistHP() && enemy->object().Active()) return enemy;
     return nullptr;
 }
-std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString("BossMapName_" + bossName); }
+std::string MapBossStage::StageName() const { return Singletons::stringManager->GetString("BossMapName_" + NameOf(boss)); }
 
 // The fire that a fallen boss has left burns again when the hero comes back.
 Routine MapBossStage::CampfireOn() {

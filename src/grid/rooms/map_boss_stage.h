@@ -13,7 +13,7 @@ class MapBossStage : public RunMap {
 public:
     MapBossStage() { mapType = MapType::MapBoss; }
 
-    std::string bossName;                  // the text id of the boss, as the room's name says it: BossMap_SlimeKing
+    MonsterType boss = MonsterType::Total;  // whose hall it is, also after his fall
     Ref<Cage> npcCage;                     // what the boss may guard, besides the way
     Ref<PetBox> petBox;
 
