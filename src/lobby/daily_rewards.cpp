@@ -5,6 +5,7 @@
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/texts/string_manager.h"
+#include "engine/base/format.h"
 #include "engine/content/data.h"
 #include "engine/device/store.h"
 #include "engine/widgets/button.h"
@@ -101,6 +102,7 @@ void DailyRewards::CloseDailyWeekPopup() { Singletons::uiManager->ClosePopup(*da
 void DailyRewards::ShowWeek() {
     for (auto& old : dailyWeekDays->Children()) old->Destroy();
     int taken = DaysTaken(), first = taken / week * week;
+    dailyWeekTitle->text = Format(Singletons::stringManager->GetString("Daily_Days"), first / week + 1, Gifts().days.Count() / week);
     for (int day = first; day < std::min(first + week, Gifts().days.Count()); ++day) {
         Object& row = Make(dayTemplate, &*dailyWeekDays);
         row.Find("Number")->Get<Text>()->text = std::to_string(day + 1);

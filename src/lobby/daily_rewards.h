@@ -6,6 +6,8 @@
 #include "engine/objects/component.h"
 #include "modes/daily_reward.h"
 
+class Text;
+
 struct DailyGift {
     DailyReward reward = DailyReward::Total;
     int count = 1;
@@ -47,10 +49,11 @@ private:
     bool givesDays = true;                 // the fourteen for a newcomer
     Ref<Object> dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
         dailyWeekDays;
+    Ref<Text> dailyWeekTitle;
     Template<> choiceTemplate{"ui/game/daily_choice"}, dayTemplate{"ui/game/daily_day"}, giftTemplate{"ui/game/small_gift"};
 
     FIELDS(choices, givesDays, dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
-           dailyWeekDays, choiceTemplate, dayTemplate, giftTemplate)
+           dailyWeekDays, dailyWeekTitle, choiceTemplate, dayTemplate, giftTemplate)
     CALLS(DailyRewards, OpenDailyPopup, CloseDailyPopup, SelectDailyReward, OpenDailyWeekPopup, CloseDailyWeekPopup,
           SelectDailyWeekReward)
 };

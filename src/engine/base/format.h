@@ -2,6 +2,7 @@
 // value stays as it is; {{ and }} are plain braces. Halves round away from zero, and no country's habits play a part.
 #pragma once
 #include <charconv>
+#include <cmath>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,15 +19,19 @@ public:
     std::string As(std::string_view pattern) const;  // "00", "0.##", ...
 
 private:
-    // The fewest digits that tell the number apart from its neighbours: 0.1f is "0.1".
+    static constexpr double Exactness = 1000;
+
+    // What people read: no more than three decimals, and no zeros behind them.
     template <class T>
     static std::string Shortest(T number) {
         char digits[400];  // the smallest double is that long
         char* end = digits + sizeof digits;
-        if constexpr (std::is_floating_point_v<T>)
-            return {digits, std::to_chars(digits, end, number + T(0), std::chars_format::fixed).ptr};  // no "-0"
-        else
+        if constexpr (std::is_floating_point_v<T>) {
+            double round = std::round(double(number) * Exactness) / Exactness + 0.0;  // 15.000001 is 15, and -0 is 0
+            return {digits, std::to_chars(digits, end, round, std::chars_format::fixed).ptr};
+        } else {
             return {digits, std::to_chars(digits, end, number).ptr};
+        }
     }
 
     std::string text_;

@@ -71,7 +71,9 @@ Routine Opening::Say(std::string text, std::string name) {
 
 Routine Opening::SayAndWait(std::string text, std::string name) {
     co_await Say(std::move(text), std::move(name));
+    tapMark->SwitchOn();
     co_await Until([] { return Tutorials::IsTapped(); });
+    tapMark->SwitchOff();
 }
 
 // Until he is sure.

@@ -29,8 +29,9 @@ private:
 
     Ref<EndingPlay> opening;
     Ref<Text> tutorialText;
+    Ref<Object> tapMark;                   // while a text waits for a tap
     Ref<CanvasGroup> playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup;
 
-    FIELDS(opening, tutorialText, playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup)
+    FIELDS(opening, tutorialText, tapMark, playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup)
     CALLS(Opening, Choose)
 };

@@ -20,6 +20,7 @@ NAMED_ENUM(LessonAct, Step, Skill, FoldMenu, ChooseTab, PassDoors, LightFire, Op
 struct LessonStep {
     Speaker speaker = Speaker::Nobody;
     std::string says;                      // a text's id; the whole line stands before it waits
+    std::string saysWithMouse;             // the same where there are keys
     Heir names = Heir::None;
     bool unhurried = false;                // no press completes the line
     std::string mark;                      // which part of the interface is framed
@@ -30,5 +31,5 @@ struct LessonStep {
     List<LessonAct> allows;                // while it waits
     bool stopsPlay = false;                // enemies stand still until the lesson is over
     int reached = 0;                       // the progress that is kept as it begins
-    RECORD(speaker, says, names, unhurried, mark, panel, points, pointsAtFire, until, allows, stopsPlay, reached)
+    RECORD(speaker, says, saysWithMouse, names, unhurried, mark, panel, points, pointsAtFire, until, allows, stopsPlay, reached)
 };

@@ -199,8 +199,11 @@ Routine Tutorials::Take() {
     room_ = Singletons::gridManager->curMap;
     cell_ = Singletons::gameManager->CurPlayer()->ThisNode.Raw();
     isWaiting_ = true;
+    Ref<Object> mark = step.says.empty() ? nullptr : TextOf(step.speaker)->object().Parent()->Find("TapMark");
+    if (mark) mark->Switch(step.until == LessonGoal::Tap);
     co_await Until([this, goal = step.until] { return IsReached(goal); });
     isWaiting_ = false;
+    if (mark) mark->SwitchOff();
 }
 
 bool Tutorials::IsReached(LessonGoal goal) const {
@@ -276,7 +279,10 @@ void Tutorials::ShowPapers() {
     marks->Switch(!isCovered);
 }
 
-std::string Tutorials::Line() const { return Format(Singletons::stringManager->GetString(step_->says), NameOfHeir(step_->names)); }
+std::string Tutorials::Line() const {
+    bool hasKeys = Input::Hovers() && !step_->saysWithMouse.empty();
+    return Format(Singletons::stringManager->GetString(hasKeys ? step_->saysWithMouse : step_->says), NameOfHeir(step_->names));
+}
 
 void Tutorials::TellAgain() {
     if (step_ && !step_->says.empty()) TextOf(step_->speaker)->text = Line();

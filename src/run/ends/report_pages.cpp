@@ -81,7 +81,11 @@ ReportPage ReportPages::Death() {
 
 ReportPage ReportPages::Clear() {
     ReportPage page = Run("icon_trophy", Singletons::infomation->ClearBoss);
-    if (Singletons::gridManager->selectedStage <= 1) page.wayOut = "ContinueAdventure";
+    auto& grid = *Singletons::gridManager;
+    if (grid.selectedStage <= 1) {         // the next part of the way begins in camp
+        page.heading = Format(Localised("StageWon"), Localised("Stage" + std::to_string(grid.selectedStage)));
+        page.wayOut = "ContinueAdventure";
+    }
     page.leave = &TransitionManager::NextRecode;
     return page;
 }

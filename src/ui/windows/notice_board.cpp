@@ -25,7 +25,7 @@ std::string TextOf(const Season& season) {
     bool runs = Season::IsRunning(season.token);
     const List<int>& day = runs ? season.to : season.from;
     return Format(texts.GetString("Season_" + NameOf(season.token) + (runs ? "" : "_Next")),
-                  Format(texts.GetString("MonthAndDay"), day[0], day[1]));
+                  Format(texts.GetString("MonthAndDay"), texts.GetString("Month_" + std::to_string(day[0])), day[1]));
 }
 
 // Of a season that has passed; `Total` when the player has none.

@@ -56,6 +56,7 @@ Routine RunReport::Open(ReportPage page) {
 // All but what appears one by one.
 void RunReport::Fill() {
     ShowPicture();
+    heading->text = page_.heading;
     for (auto& icon : alterListParent->Children()) icon->Destroy();
     const float below = linesTop + MeasureLines();
     if (page_.showsRelics) ShowRelics(below);

@@ -23,6 +23,7 @@ struct ReportPage {
         std::string Text(int value) const;
     };
     Sprite picture;
+    std::string heading;                   // over the picture
     List<Line> lines;
     bool showsRelics = false, offersFire = false;
     std::optional<Score> score;            // counts up at the end
@@ -57,6 +58,7 @@ private:
     Ref<Object> reportObject, body, alterListParent, scoreGroup, checkPointGroup;
     Ref<Rect> paper;
     Ref<Image> picture;
+    Ref<Text> heading;
     List<Ref<Text>> lines;
     List<Ref<Image>> signs;                // beside the lines
     Ref<Text> totalText, bestText, checkPointItemText;
@@ -66,7 +68,7 @@ private:
     ReportPage page_;
     bool isOpen_ = false, isAnswered_ = false;
 
-    FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, lines, signs, totalText, bestText, checkPointItemText,
+    FIELDS(reportObject, body, alterListParent, scoreGroup, checkPointGroup, paper, picture, heading, lines, signs, totalText, bestText, checkPointItemText,
            stamp, buttons, storeButton, leaveText)
     CALLS(RunReport, Skip, Leave)
 };
