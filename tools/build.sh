@@ -42,10 +42,12 @@ install_packages() {
 }
 
 build() {
-    local preset=$1 target=$2
+    local preset=$1 target=$2 home
     install_packages
     cd "$root"
-    [ -f "build/$preset/build.ninja" ] || quietly cmake --preset "$preset"
+    # In a checkout that was copied or renamed the cache still names the old folder, and would build its sources.
+    home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$preset/CMakeCache.txt" 2>/dev/null) || true
+    [[ -f build/$preset/build.ninja && $home -ef . ]] || quietly cmake --fresh --preset "$preset"
     echo "Building"
     NINJA_STATUS='%p ' cmake --build --preset "$preset" --target "$target" 2>&1 | show_progress
 }
