@@ -1,8 +1,9 @@
-// The folders that all others build on know nothing of them.
+// Who may know whom: the order of the folders, as the guide draws it.
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
+#include <map>
 
 #include "engine/app/application.h"
 
@@ -14,18 +15,37 @@ const fs::path& Sources() {
     return folder;
 }
 
-// "run/game_manager.h" for each include of our own in that folder, with the file that has it.
-std::vector<std::pair<std::string, std::string>> IncludesOf(const std::string& folder) {
-    std::vector<std::pair<std::string, std::string>> includes;
+struct Include {
+    std::string file, included;            // "run/game_manager.h"
+};
+
+// Those of our own.
+std::vector<Include> IncludesOf(const std::string& folder) {
+    std::vector<Include> includes;
     constexpr std::string_view start = "#include \"";
     for (auto& entry : fs::recursive_directory_iterator(Sources() / folder)) {
         std::ifstream file(entry.path());
         for (std::string line; std::getline(file, line);)
             if (line.starts_with(start))
-                includes.push_back({entry.path().filename(), line.substr(start.size(), line.rfind('"') - start.size())});
+                includes.push_back({fs::relative(entry.path(), Sources()), line.substr(start.size(), line.rfind('"') - start.size())});
     }
     return includes;
 }
+
+// The folders as the guide draws them, each with its row.
+std::map<std::string, int> Rows() {
+    std::map<std::string, int> rows;
+    std::ifstream guide(Sources().parent_path() / "CONTRIBUTING.md");
+    std::string line;
+    while (std::getline(guide, line) && !line.starts_with("```")) continue;
+    for (int row = 0; std::getline(guide, line) && !line.starts_with("```"); ++row)
+        for (size_t at = 0; (at = line.find(" src/", at)) != line.npos;) {
+            at += 5;
+            rows[line.substr(at, line.find('/', at) - at)] = row;
+        }
+    return rows;
+}
+std::string FolderOf(const std::string& file) { return file.substr(0, file.find('/')); }
 }  // namespace
 
 TEST(FoldersTest, TheEngineKnowsNothingOfTheGame) {
@@ -36,4 +56,22 @@ TEST(FoldersTest, TheCoreKnowsOnlyWhichKindsThereAre) {
     for (auto& [file, included] : IncludesOf("core"))
         EXPECT_TRUE(included.starts_with("core/") || included.starts_with("engine/") || included.ends_with("_type.h"))
             << file << " includes " << included;
+}
+
+TEST(FoldersTest, HeadersKeepTheOrderOfTheHouse) {
+    const auto rows = Rows();
+    for (auto& [folder, row] : rows)
+        for (auto& [file, included] : IncludesOf(folder)) {
+            ASSERT_TRUE(rows.contains(FolderOf(included))) << "the guide doesn't draw " << included;
+            if (file.ends_with(".h") && !included.ends_with("_type.h"))
+                EXPECT_LE(rows.at(FolderOf(included)), row) << file << " includes " << included;
+        }
+}
+
+TEST(FoldersTest, NobodyKnowsASingleHeroOrCompanion) {
+    for (auto& [file, included] : IncludesOf("")) {
+        fs::path folder = fs::path(included).parent_path();
+        if (folder.parent_path() == "heroes" || folder == "loot/pets")
+            EXPECT_EQ(fs::path(file).parent_path(), folder) << file << " includes " << included;
+    }
 }

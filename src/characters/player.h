@@ -115,6 +115,7 @@ public:
     LevelGrant Granted(int level) const;   // all that the levels up to this one add
     virtual void ShotLands(const Projectile&, Character&) {}  // what a kind's own shots do besides
     virtual bool ShotMisses(bool byChance) { return byChance; }
+    virtual float StoneBonus() const { return 1; }  // on what the stones of the forge give him
 
     // Differences between the heroes in how they are steered.
     virtual bool MayChargeSkill() const { return ExistHP(); }

@@ -1,12 +1,12 @@
 // Every monster and boss: stats scaled by the mode, its place in the room's lists, damage, marks, death and drops.
 #pragma once
 #include "characters/character.h"
+#include "enemies/enemy_data.h"
+#include "enemies/monster_type.h"
 #include "engine/base/list.h"
 #include "engine/content/data.h"
 #include "engine/content/template.h"
-#include "enemies/drop_items.h"
-#include "enemies/enemy_data.h"
-#include "enemies/monster_type.h"
+#include "grid/props/drop_items.h"
 
 class EnemyAttack;
 class EnemyMove;

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/base/list.h"
 #include "engine/base/vectors.h"
-#include "enemies/drop_items.h"
+#include "grid/props/drop_items.h"
 
 class Enemy;
 

@@ -1,7 +1,7 @@
 #include "loot/pet.h"
 
 #include "characters/player.h"
-#include "loot/pets/pet_talent.h"
+#include "loot/pet_talent.h"
 #include "run/game_manager.h"
 
 #include <glm/geometric.hpp>

@@ -5,6 +5,7 @@
 #include "engine/base/list.h"
 #include "engine/base/ref.h"
 #include "engine/base/shared.h"
+#include "grid/room_counts.h"
 #include "relics/alter_type.h"
 #include "relics/synergy_type.h"
 
@@ -12,23 +13,6 @@ class Enemy;
 class Map;
 class Object;
 class SecondShadow;
-
-// A number for each room that has one.
-class RoomCounts {
-public:
-    int& operator[](const Ref<Map>& room) {
-        for (auto& [known, count] : counts_)
-            if (known == room) return count;
-        return counts_.emplace_back(room, 0).second;
-    }
-
-    bool Has(const Ref<Map>& room) const {
-        return std::ranges::any_of(counts_, [&](auto& known) { return known.first == room; });
-    }
-
-private:
-    std::vector<std::pair<Ref<Map>, int>> counts_;
-};
 
 // A copy of a relic in the hero's hands.
 struct HeldRelic {

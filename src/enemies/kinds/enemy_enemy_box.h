@@ -1,7 +1,7 @@
 // A box that lets out one enemy after the other until it is broken, or empty.
 #pragma once
 #include "enemies/enemy.h"
-#include "enemies/enemy_type_data.h"
+#include "grid/traps/enemy_type_data.h"
 
 class Enemy_EnemyBox : public Enemy {
 protected:

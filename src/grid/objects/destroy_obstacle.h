@@ -2,8 +2,8 @@
 #pragma once
 #include "core/pools/pool_kinds.h"
 #include "engine/base/list.h"
-#include "enemies/drop_items.h"
 #include "grid/objects/usable.h"
+#include "grid/props/drop_items.h"
 
 class Item;
 class Node;

@@ -1,7 +1,7 @@
 // A place in a room where one of several enemies waits; which one, each run decides.
 #pragma once
-#include "enemies/enemy_type_data.h"
 #include "engine/objects/component.h"
+#include "grid/traps/enemy_type_data.h"
 
 class Trap_RandomEnemy : public Component {
 protected:

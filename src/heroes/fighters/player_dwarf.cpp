@@ -17,11 +17,11 @@ constexpr float stoneBonus = 1.1f, ultimateStoneBonus = 1.2f, ultimateSkillTimeR
 }  // namespace
 
 void Player_Dwarf::LevelInit() {
-    dwarfStoneBonus = Grant(levels) >= stoneLevel ? stoneBonus : 1;
+    _stoneBonus = Grant(levels) >= stoneLevel ? stoneBonus : 1;
     Player::LevelInit();
 }
 void Player_Dwarf::UltimateSkillA() { _skillTime *= ultimateSkillTimeRate; }
-void Player_Dwarf::UltimateSkillB() { dwarfStoneBonus = ultimateStoneBonus; }
+void Player_Dwarf::UltimateSkillB() { _stoneBonus = ultimateStoneBonus; }
 
 void Player_Dwarf_Attack::StartSkill() {
     auto cell = Hero().ThisNode->GetNode(Hero().Direction());

@@ -6,13 +6,15 @@
 class Player_Dwarf : public Player {
 public:
     List<Particles> SkillSkinType{Particles::Thunder};  // by skin
-    float dwarfStoneBonus = 1;             // on what his stones give
 
     void LevelInit() override;
+    float StoneBonus() const override { return _stoneBonus; }
     void UltimateSkillA() override;
     void UltimateSkillB() override;
 
 private:
+    float _stoneBonus = 1;
+
     FIELDS(SkillSkinType)
 };
 

@@ -4,9 +4,9 @@
 #include <bitset>
 
 #include "characters/player.h"
+#include "grid/room_counts.h"
 #include "heroes/ice_swords.h"
 #include "heroes/player_attack.h"
-#include "relics/relic_state.h"
 
 class Player_ElementalMaster : public Player {
 public:

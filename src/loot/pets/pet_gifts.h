@@ -1,7 +1,7 @@
 // Companions that make the hero stronger, or bring him what lies about.
 #pragma once
 #include "core/at_fire.h"
-#include "loot/pets/pet_talent.h"
+#include "loot/pet_talent.h"
 
 // For so many kills without a scratch he gets a little more of something.
 class PetStreak : public PetTalent {

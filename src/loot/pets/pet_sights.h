@@ -1,7 +1,7 @@
 // Companions that let the hero see more.
 #pragma once
 #include "grid/tile_type.h"
-#include "loot/pets/pet_talent.h"
+#include "loot/pet_talent.h"
 
 // His own light reaches farther.
 class PetLight : public PetTalent {

@@ -1,6 +1,6 @@
 // Companions that join in when the hero strikes.
 #pragma once
-#include "loot/pets/pet_talent.h"
+#include "loot/pet_talent.h"
 
 struct Victim;
 

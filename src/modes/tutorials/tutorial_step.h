@@ -1,7 +1,7 @@
 // A lesson, step by step: what is said, what is pointed at, what it waits for, and what the player may do meanwhile.
 #pragma once
 #include "core/by_kind.h"
-#include "ui/menu/under_panel.h"
+#include "ui/menu/under_panel_type.h"
 
 NAMED_ENUM(Lesson, FirstRoom, Camp, FirstHall, Home, BossFire, Death, Total)
 

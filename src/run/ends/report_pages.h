@@ -1,6 +1,6 @@
 // What the paper says at each end of a run.
 #pragma once
-#include "ui/windows/run_report.h"
+#include "run/ends/report_page.h"
 
 namespace ReportPages {
 ReportPage Death();

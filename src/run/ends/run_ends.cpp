@@ -17,6 +17,7 @@
 #include "services/archive/user_data_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/revive_popup.h"
+#include "ui/windows/run_report.h"
 
 namespace {
 constexpr float lastMoment = 1, viewCloses = 1, nextPaper = 0.5f;

@@ -4,7 +4,7 @@
 #include "engine/base/list.h"
 #include "engine/widgets/canvas_group.h"
 #include "engine/widgets/text.h"
-#include "ui/menu/under_panel.h"
+#include "ui/menu/under_panel_type.h"
 
 struct MenuTab {
     UnderPanel kind = UnderPanel::Total;

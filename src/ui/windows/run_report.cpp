@@ -25,12 +25,6 @@ constexpr float largestIcon = 14, rowHeight = 12, mostRows = 3;
 constexpr float linesTop = 43, margins = 32, buttonHeight = 21;
 }  // namespace
 
-// 59.997 seconds are no minute yet: what is less than a hundredth is cut off.
-std::string ReportPage::Score::Text(int value) const {
-    constexpr int minute = 6000, hour = 60 * minute;
-    return isTime ? Format("{0}:{1:00}:{2:00.##}", value / hour, value % hour / minute, float(value % minute) / 100) : std::to_string(value);
-}
-
 Vec2 RunReport::Unrolled() const { return {width, page_.offersFire ? withFire : unrolled}; }
 
 Routine RunReport::Open(ReportPage page) {

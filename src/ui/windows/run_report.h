@@ -1,35 +1,12 @@
 // The paper that tells of a run when it ends: what happened, and what it was worth. It slides in, unrolls and fills line
 // by line; a tap hurries it. What it says stands on a page, and each end of a run has its own.
 #pragma once
-#include <optional>
-
 #include "engine/base/list.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/layout.h"
 #include "engine/widgets/text.h"
-
-class TransitionManager;
-
-struct ReportPage {
-    struct Line {
-        const char* icon;
-        std::string text;
-    };
-    struct Score {
-        int total = 0, best = 0;           // the best before this run
-        bool isTime = false;               // in hundredths of a second: less is better, and 0 is none yet
-        bool IsNewBest() const { return isTime ? best == 0 || total < best : total > best; }
-        std::string Text(int value) const;
-    };
-    Sprite picture;
-    std::string heading;                   // over the picture
-    List<Line> lines;
-    bool showsRelics = false, offersFire = false;
-    std::optional<Score> score;            // counts up at the end
-    const char* wayOut = "ResultLobby";    // what the button says, and what it does
-    void (TransitionManager::*leave)() = nullptr;
-};
+#include "run/ends/report_page.h"
 
 class RunReport : public Component {
 public:

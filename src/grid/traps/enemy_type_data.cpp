@@ -1,4 +1,4 @@
-#include "enemies/enemy_type_data.h"
+#include "grid/traps/enemy_type_data.h"
 
 #include "engine/base/random.h"
 
