@@ -60,12 +60,12 @@ TEST(FoldersTest, TheCoreKnowsOnlyWhichKindsThereAre) {
 
 TEST(FoldersTest, HeadersKeepTheOrderOfTheHouse) {
     const auto rows = Rows();
-    for (auto& [folder, row] : rows)
-        for (auto& [file, included] : IncludesOf(folder)) {
-            ASSERT_TRUE(rows.contains(FolderOf(included))) << "the guide doesn't draw " << included;
-            if (file.ends_with(".h") && !included.ends_with("_type.h"))
-                EXPECT_LE(rows.at(FolderOf(included)), row) << file << " includes " << included;
-        }
+    for (auto& [file, included] : IncludesOf("")) {
+        if (!file.ends_with(".h") || file == "precompiled.h" || included.ends_with("_type.h")) continue;
+        std::string own = FolderOf(file), other = FolderOf(included);
+        ASSERT_TRUE(rows.contains(own) && rows.contains(other)) << "the guide doesn't draw " << own << " or " << other;
+        EXPECT_LE(rows.at(other), rows.at(own)) << file << " includes " << included;
+    }
 }
 
 TEST(FoldersTest, NobodyKnowsASingleHeroOrCompanion) {

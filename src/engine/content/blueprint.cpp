@@ -53,6 +53,8 @@ void Blueprint::Report(const std::string& problem) {
     Log::Error("content " + problems.back());
 }
 
+std::string Blueprint::Reading(std::string file) { return std::exchange(beingRead, std::move(file)); }
+
 void Blueprint::ForgetAll() {
     Templates().clear();
     ScenesKnown().clear();
@@ -158,10 +160,10 @@ Object& Blueprint::Build(Object& parent) const {
     objects.reserve(places_.size());
     Grow(root_, root, objects);
     Object* outer = std::exchange(rootBeingFilled, &root);
-    std::string outerRead = std::exchange(beingRead, name_);
+    std::string outerRead = Reading(name_);
     Fill(objects);
     rootBeingFilled = outer;
-    beingRead = outerRead;
+    Reading(outerRead);
     return root;
 }
 

@@ -41,6 +41,7 @@ public:
     static const std::vector<std::string>& Problems();
     static const std::vector<std::string>& Unbound();
     static void Report(const std::string& problem);
+    static std::string Reading(std::string file);  // which reports name from now on; answers with the one before
     static Object& RootBeingFilled();
 
 private:

@@ -2,11 +2,13 @@
 #pragma once
 #include "engine/content/fields.h"
 
+void ReadDataFile(const std::string& path, void* record, void (*read)(void* record, const Value& content, Object* owner));
+
 // Fills the record from the file; throws when it is missing or wrong.
 template <class T>
 T ReadData(const std::string& file) {
     T record{};
-    FieldOf<T>::Read(&record, Value::ReadFile("data/" + file + ".json"), nullptr);
+    ReadDataFile("data/" + file + ".json", &record, &FieldOf<T>::Read);
     return record;
 }
 

@@ -1,4 +1,4 @@
-#include "ui/canvas_ui_manager.h"
+#include "ui/second/canvas_ui_manager.h"
 
 #include "engine/device/store.h"
 #include "services/channel/k7_sdk_callback.h"

@@ -1,4 +1,4 @@
-#include "ui/popup_ui_manager.h"
+#include "ui/second/popup_ui_manager.h"
 
 #include "core/popup.h"
 #include "core/profile/infomation.h"
