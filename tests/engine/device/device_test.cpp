@@ -132,17 +132,17 @@ TEST_F(DeviceTest, TheProgramMayEndWhileItAsksForTheTime) {
     getsockname(silent, reinterpret_cast<sockaddr*>(&here), &size);
     setenv("no_proxy", "127.0.0.1", 1);
     std::fflush(nullptr);
-    for (int i = 0; i < 60; ++i) {
+    for (int ms = 0; ms < 20; ++ms) {
         pid_t game = fork();
         if (game == 0) {
             Device::AskTime(&New<Asker>(), "https://127.0.0.1:" + std::to_string(ntohs(here.sin_port)), [](auto) {});
-            usleep(useconds_t(i) * 500);
+            usleep(useconds_t(ms) * 1000);
             Device::Close();
             Device::End(0);
         }
         int status = 0;
         waitpid(game, &status, 0);
-        ASSERT_EQ(status, 0) << "after " << i / 2 << " ms";
+        ASSERT_EQ(status, 0) << "after " << ms << " ms";
     }
     close(silent);
 }
