@@ -9,7 +9,7 @@
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr float floorReadTime = 2, floorFadeTime = 0.5f;
+constexpr float titleTime = 2, floorReadTime = 2, floorFadeTime = 0.5f;  // the curtain's title says the same first
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
 
 std::string Told(const std::string& id) {
@@ -47,8 +47,10 @@ std::string ArcadeName() {
 // Read once on entering; after that it would only cover the wall.
 void UIManager::ShowFloor() {
     Tweens::Kill(*floorText);
-    floorText->Alpha(1);
-    Tweens::Fade(*floorText, 0, floorFadeTime).Delay(floorReadTime);
+    floorText->Alpha(0);
+    Tweens::Fade(*floorText, 1, floorFadeTime).Delay(titleTime).Then(this, [this] {
+        Tweens::Fade(*floorText, 0, floorFadeTime).Delay(floorReadTime);
+    });
 }
 
 // It stands at the edge of the screen, where the blank after the floor would push it inwards.
