@@ -1,6 +1,7 @@
 // How a boss shows himself before the fight: the camera rises to him, his card or his name appears, then the view
 // returns to the hero and the gate opens.
 #include "characters/player.h"
+#include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/animation/animation_end.h"
 #include "engine/base/finally.h"
@@ -28,6 +29,13 @@ constexpr Card cards[] = {{Gorgon, 3}, {VoidKnight, 3}, {Gaurdian, 3}, {Prince, 
                           {MightyGorgon, 3}, {MightyVoidKnight, 3}, {MightyGaurdian, 3}, {DarkKnightGeneral, 1}, {Rich, 1},
                           {FrogKing, 1}, {GhostKing, 1}, {SlimeKing, 1}};
 
+// A blow, and then his own voice.
+void Announce(MonsterType kind) {
+    auto& sounds = *Singletons::soundManager;
+    sounds.PlayOneShotSFX(sounds.bossEnterSFX);
+    sounds.PlayOneShotSFX(SoundManager::BossRoar(kind));
+}
+
 const char* PoseOf(MonsterType kind) { return kind == AbyssEye ? "VoidCrash" : kind == Arc ? "Encounter" : "Attack"; }
 }  // namespace
 
@@ -43,6 +51,7 @@ Routine TransitionManager::BossEnter() {
     Tweens::LocalMoveY(*camera, camera->LocalPosition().y + (kind == AbyssEye ? eyeRiseHeight : riseHeight), riseTime);
     co_await Seconds(riseTime);
 
+    Announce(kind);
     auto card = std::ranges::find(cards, kind, &Card::kind);
     if (card != std::end(cards)) {
         Finally shown([this, ui] {

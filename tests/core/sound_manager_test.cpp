@@ -1,6 +1,9 @@
 #include "core/sound/sound_manager.h"
 
+#include <set>
+
 #include "fixture.h"
+#include "heroes/player_type.h"
 
 namespace {
 class SoundManagerTest : public GameTest {
@@ -35,6 +38,36 @@ TEST_F(SoundManagerTest, TheLastRequestForMusicWins) {
     Run(0.3f);
     EXPECT_FALSE(Heard());
     EXPECT_FALSE(Sound().musicAudio->IsPlaying());
+}
+
+TEST_F(SoundManagerTest, TheSongOfAStageGoesOnWhereItWasLeftOthersBeginAnew) {
+    auto positionAfterAVisitElsewhere = [](const Clip& song) {
+        Sound().BGMPlay(song);
+        Run(20);
+        Sound().BGMPlay(Sound().specialStageBGM);
+        Run(5);
+        Sound().BGMPlay(song);
+        Run(1);
+        EXPECT_EQ(Heard(), song);
+        return Sound().musicAudio->Position();
+    };
+    EXPECT_NEAR(positionAfterAVisitElsewhere(Sound().stageBGM[0]), 21, 0.1f);
+    EXPECT_LT(positionAfterAVisitElsewhere(Sound().bossBGM), 1);
+}
+
+TEST_F(SoundManagerTest, WhatIsHeardAllTheTimeNeverSoundsTheSameTwiceInARow) {
+    std::set<std::string> versions;
+    std::string last;
+    for (int step = 0; step < 20; ++step) {
+        AudioSource::starts.clear();
+        for (int atOnce = 0; atOnce < 3; ++atOnce) Sound().PlayOneShotSFX(SoundManager::PlayerMove(PlayerType::SwordMan));
+        ASSERT_EQ(AudioSource::starts.size(), 1u) << "its versions are one sound";
+        std::string heard = AudioSource::starts.begin()->first;
+        EXPECT_NE(heard, last);
+        versions.insert(last = heard);
+        Run(0.15f);
+    }
+    EXPECT_EQ(versions.size(), 3u);
 }
 
 TEST_F(SoundManagerTest, TheSettingsOfThePlayerAreKeptAndHeardAtOnce) {

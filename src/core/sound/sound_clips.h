@@ -1,5 +1,7 @@
 // The sounds of the game by what they are for. Each is a file of content/sounds/.
 #pragma once
+#include <array>
+
 #include "engine/sound/clip.h"
 
 struct SoundClips {
@@ -10,25 +12,27 @@ struct SoundClips {
         fakeBossBGM = "music/fake_boss", pythonBGM = "music/python", abyssMasterBGM = "music/abyss_master",
         abyssEyeBGM = "music/abyss_eye", arcBGM = "music/arc", epilogueBGM = "music/epilogue",
         waveModeBGM = "music/wave_mode";
+    std::array<Clip, 7> stageBGM{"music/stage0", "music/stage1", "music/stage2", "music/stage3",
+                                 "music/stage4", "music/stage5", "music/stage6"};
 
     // Pickups, doors, boxes, traps.
     Clip getItemSFX = "get_item", getHeartSFX = "get_heart", getGoldSFX = "get_gold", dropGoldSFX = "drop_gold",
         dropKeySFX = "drop_key", dropItemSFX = "drop_item", useAlterSFX = "use_alter", openBoxSFX = "open_box",
-        boxOpenSFX = "box_open", cageOpenSFX = "cage_open", doorLockSFX = "door_lock", doorOpenSFX = "door_open", gateOpenSFX = "gate_open",
-        unlockSFX = "unlock", stoneBreakSFX = "stone_break", potBreakSFX = "pot_break", thornSFX = "thorn",
+        boxOpenSFX = "box_open", cageOpenSFX = "cage_open", doorLockSFX = "door_lock", doorOpenSFX = "door_open",
+        gateOpenSFX = "gate_open", unlockSFX = "unlock", stoneBreakSFX = "stone_break", potBreakSFX = "pot_break", thornSFX = "thorn",
         thornMonsterSFX = "thorn_monster", slideSFX = "slide", bumpSFX = "bump", campfireOnSFX = "campfire_on",
         campFireSFX = "camp_fire", checkPointSFX = "check_point";
 
     // Heroes and relics.
     Clip novaSFX = "nova", enemyNovaSFX = "enemy_nova", alertSFX = "alert", dangerSFX = "danger",
-         lightningSFX = "lightning", shieldSFX = "shield", frozenSFX = "frozen",
+        lightningSFX = "lightning", shieldSFX = "shield", frozenSFX = "frozen",
         stonedSFX = "stoned", targetSFX = "target", iceSwordAttackSFX = "ice_sword_attack",
         skillChargeSFX = "skill_charge", reviveSFX = "revive", soulAttackSpeedUpSFX = "soul_attack_speed_up",
-        soulTimeIncreaseSFX = "soul_time_increase", dodgeSFX = "dodge", staticSFX = "static", queenSlashAttackSFX = "queen_slash_attack",
-        queenCloneAttackSFX = "queen_clone_attack", lightningMageThunderSFX = "lightning_mage_thunder";
+        soulTimeIncreaseSFX = "soul_time_increase", dodgeSFX = "dodge", staticSFX = "static",
+        queenSlashAttackSFX = "queen_slash_attack", queenCloneAttackSFX = "queen_clone_attack", lightningMageThunderSFX = "lightning_mage_thunder";
 
     // Bosses and enemies.
-    Clip bossDarkKnightChargeSFX = "boss_dark_knight_charge", bossDarkKnightAttackSFX = "boss_dark_knight_attack",
+    Clip bossEnterSFX = "boss_enter", bossDarkKnightChargeSFX = "boss_dark_knight_charge", bossDarkKnightAttackSFX = "boss_dark_knight_attack",
         bossGorgonChargeSFX = "boss_gorgon_charge", bossGorgonAttackSFX = "boss_gorgon_attack",
         bossGorgonStonedSFX = "boss_gorgon_stoned", bossGorgonBreathSFX = "boss_gorgon_breath",
         bossVoidKnightChargeSFX = "boss_void_knight_charge", bossPythonAttackSFX = "boss_python_attack",

@@ -1,5 +1,7 @@
 #include "core/sound/sound_manager.h"
 
+#include <algorithm>
+
 #include "core/snake_case.h"
 #include "enemies/monster_type.h"
 #include "engine/device/store.h"
@@ -12,6 +14,13 @@ COMPONENT(SoundManager)
 namespace {
 constexpr float fadeTime = 0.25f;     // of each half of a change of music
 constexpr float repeatDelay = 0.1f;   // between two starts of the same effect
+
+std::vector<Clip> VersionsOf(const Clip& clip) {
+    std::vector<Clip> versions{clip};
+    auto next = [&] { return clip.Name() + "_" + std::to_string(versions.size() + 1); };
+    while (Clip::Exists(next())) versions.emplace_back(next());
+    return versions;
+}
 
 Clip OwnOr(const std::string& own, const Clip& shared) { return Clip::Exists(own) ? Clip(own) : shared; }
 
@@ -28,6 +37,7 @@ Clip SoundManager::PlayerDamaged(PlayerType hero) { return OfHero(hero, "damaged
 Clip SoundManager::EnemyDie(MonsterType monster) {
     return OwnOr("enemy_die_" + SnakeCase(NameOf(monster)), "enemy_die_small");
 }
+Clip SoundManager::BossRoar(MonsterType monster) { return OwnOr("boss_roar_" + SnakeCase(NameOf(monster)), "boss_roar"); }
 
 void SoundManager::Enable() { Pointing::Clicked.Add(this, &SoundManager::PlayClick); }
 void SoundManager::Disable() { Pointing::Clicked.Remove(this, &SoundManager::PlayClick); }
@@ -64,10 +74,20 @@ void SoundManager::PlayClick(Click click) {
 void SoundManager::PlayOneShotSFX(const Clip& clip, float share) {
     if (!clip) return;
     // Real time: in the pause menu a second click sounds too.
-    auto [last, isFirst] = lastStarts_.try_emplace(clip.Name(), Time::Real());
-    if (!isFirst && Time::Real() - last->second < repeatDelay) return;
-    last->second = Time::Real();
-    sfxAudio->PlayOnce(clip, share);
+    auto [known, isFirst] = effects_.try_emplace(clip.Name());
+    Effect& effect = known->second;
+    if (isFirst)
+        effect.versions = VersionsOf(clip);
+    else if (Time::Real() - effect.started < repeatDelay)
+        return;
+    effect.started = Time::Real();
+    sfxAudio->PlayOnce(AnotherVersion(effect), share);
+}
+
+const Clip& SoundManager::AnotherVersion(Effect& effect) {
+    size_t count = effect.versions.size();
+    if (count > 1) effect.last = (effect.last + 1 + dice_() % (count - 1)) % count;
+    return effect.versions[effect.last];
 }
 
 void SoundManager::BGMPlay(const Clip& clip) {
@@ -80,12 +100,14 @@ void SoundManager::BGMPlay(const Clip& clip) {
 }
 
 void SoundManager::FadeIn() {
+    leftAt_[musicAudio->clip.Name()] = musicAudio->Position();
     musicAudio->Stop();
     musicAudio->clip = wanted_;
     if (!wanted_) return;
     musicAudio->Volume(0);
     musicAudio->loop = true;
-    musicAudio->Play();
+    bool goesOn = std::ranges::find(stageBGM, wanted_) != stageBGM.end();
+    musicAudio->Play(goesOn ? leftAt_[wanted_.Name()] : 0);
     Swell();
 }
 

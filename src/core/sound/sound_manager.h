@@ -1,7 +1,10 @@
-// Plays the music and the effects. Music changes with a short fade, and the last request wins. The same effect isn't
-// started twice within a tenth of a second.
+// Plays the music and the effects. Music changes with a short fade, and the last request wins; the song of a stage goes on
+// where the run has left it. The same effect isn't started twice within a tenth of a second; what is heard all the time has
+// several versions (`step`, `step_2`, `step_3`), never the same twice in a row.
 #pragma once
+#include <random>
 #include <unordered_map>
+#include <vector>
 
 #include "core/singleton.h"
 #include "core/sound/sound_clips.h"
@@ -35,6 +38,7 @@ public:
     static Clip PlayerSkillCharge(PlayerType hero);
     static Clip PlayerDamaged(PlayerType hero);
     static Clip EnemyDie(MonsterType monster);
+    static Clip BossRoar(MonsterType monster);
 
 protected:
     void Enable() override;
@@ -42,12 +46,21 @@ protected:
     void Start() override;
 
 private:
+    struct Effect {
+        std::vector<Clip> versions;
+        size_t last = 0;
+        double started = 0;
+    };
+
     void PlayClick(Click click);
+    const Clip& AnotherVersion(Effect& effect);
     void FadeIn();
     void Swell();                          // to the player's volume
 
     Clip wanted_;
-    std::unordered_map<std::string, double> lastStarts_;  // of the effects, by name
+    std::unordered_map<std::string, Effect> effects_;     // that have been heard, by name
+    std::unordered_map<std::string, float> leftAt_;       // where each song was left
+    std::minstd_rand dice_;                // of its own, so that sounds don't change what the game draws
     bool musicMute_ = false, sfxMute_ = false;
     float soundVolume_ = 0.5f, bgmVolume_ = 0.5f;
 

@@ -18,6 +18,7 @@
 #include "engine/input/input.h"
 #include "engine/objects/layers.h"
 #include "engine/objects/world.h"
+#include "engine/sound/audio_source.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/text.h"
 
@@ -90,6 +91,17 @@ void Expect(PlayWords& words) {
     Ref<Text> text = Existing(name).GetBelow<Text>();
     if (!text) Fail(name + " has no text");
     if (text->text != expected) Fail(name + " says \"" + text->text + "\"");
+}
+
+// What is heard again and again should sound a little different each time.
+void TellSounds(PlayWords&) {
+    static double since = 0;
+    double minutes = (Time::Real() - std::exchange(since, Time::Real())) / 60;
+    std::vector<std::pair<int, std::string>> sounds;
+    for (auto& [name, count] : std::exchange(AudioSource::starts, {})) sounds.emplace_back(-count, name);
+    std::ranges::sort(sounds);
+    std::printf("%.1f minutes\n", minutes);
+    for (auto& [count, name] : sounds) std::printf("%6d %6.1f a minute  %s\n", -count, -count / minutes, name.c_str());
 }
 
 void Help(PlayWords&) {
@@ -207,6 +219,7 @@ const bool known = [] {
         Screen::Draw();
         Screen::Save(words.Next<std::string>("a file"));
     });
+    Play::Add("sounds", "how often each was heard since this was last asked", &TellSounds);
     Play::Add("expect OBJECT TEXT", "fails when it says something else", &Expect);
     Play::Add("print OBJECT", "its place, components and fields",
               [](PlayWords& words) { std::fputs(Play::Describe(Existing(words.Rest())).c_str(), stdout); });

@@ -1,5 +1,6 @@
 #include "engine/sound/audio_source.h"
 
+#include <cmath>
 #include <limits>
 
 #include "engine/sound/mixer.h"
@@ -15,11 +16,13 @@ void AudioSource::Disable() {
     Mixer::StopAll(*this);
 }
 
-void AudioSource::Play() {
+void AudioSource::Play(float from) {
     Stop();
     if (!clip || !Active()) return;
-    end_ = loop ? std::numeric_limits<double>::infinity() : Time::Real() + clip.Length();
-    Mixer::Play(*this, clip, Heard(), loop);
+    begin_ = Time::Real() - double(from);
+    end_ = loop ? std::numeric_limits<double>::infinity() : begin_ + double(clip.Length());
+    ++starts[clip.Name()];
+    Mixer::Play(*this, clip, Heard(), loop, from);
 }
 void AudioSource::Stop() {
     end_ = 0;
@@ -28,9 +31,15 @@ void AudioSource::Stop() {
 bool AudioSource::IsPlaying() const {
     return Time::Real() < end_;
 }
+float AudioSource::Position() const {
+    float length = IsPlaying() ? clip.Length() : 0;
+    return length > 0 ? float(std::fmod(Time::Real() - begin_, double(length))) : 0;
+}
 
 void AudioSource::PlayOnce(const Clip& once, float share) {
-    if (once && Active()) Mixer::PlayOnce(*this, once, Heard(), share);
+    if (!once || !Active()) return;
+    ++starts[once.Name()];
+    Mixer::PlayOnce(*this, once, Heard(), share);
 }
 
 void AudioSource::Volume(float to) {

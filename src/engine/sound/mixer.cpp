@@ -67,13 +67,13 @@ void StopStream() {
     streaming = nullptr;
 }
 
-void StartStream(const AudioSource& source, const Clip& clip, float volume, bool loop) {
+void StartStream(const AudioSource& source, const Clip& clip, float volume, bool loop, float from) {
     StopStream();
     stream = Mix_LoadMUS(clip.File().c_str());
     if (!stream) return Log::Error(std::string("music can't be played: ") + Mix_GetError());
     streaming = &source;
     Mix_VolumeMusic(Loudness(volume));
-    Mix_PlayMusic(stream, loop ? -1 : 1);
+    Mix_FadeInMusicPos(stream, loop ? -1 : 1, 0, double(from));
 }
 
 template <class F>
@@ -118,10 +118,10 @@ void Mixer::Pause(bool pause) {
     pause ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
-void Mixer::Play(const AudioSource& source, const Clip& clip, float volume, bool loop) {
+void Mixer::Play(const AudioSource& source, const Clip& clip, float volume, bool loop, float from) {
     if (clip.Length() == 0 || !isOpen) return;
     if (clip.Length() >= streamedFrom)
-        StartStream(source, clip, volume, loop);
+        StartStream(source, clip, volume, loop, from);
     else
         StartVoice({&source, true}, clip, volume, loop);
 }

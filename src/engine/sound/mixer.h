@@ -12,7 +12,7 @@ public:
     static void FreeClips();        // those kept decoded that don't sound just now
     static void Pause(bool pause);  // while nobody sees the game
 
-    static void Play(const AudioSource& source, const Clip& clip, float volume, bool loop);  // its own clip
+    static void Play(const AudioSource& source, const Clip& clip, float volume, bool loop, float from);  // its own clip
     static void PlayOnce(const AudioSource& source, const Clip& clip, float volume, float share);
     static void Stop(const AudioSource& source);  // its own clip
     static void StopAll(const AudioSource& source);

@@ -6,7 +6,7 @@
 #include "grid/map.h"
 
 namespace {
-constexpr int groupOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5}, lastGroup = 6;
+constexpr size_t songOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5}, lastSong = 6;
 
 constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
     {MonsterType::Prince, &SoundClips::fakeBossBGM},         {MonsterType::Princess, &SoundClips::fakeBossBGM},
@@ -14,12 +14,6 @@ constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
     {MonsterType::Gorgon, &SoundClips::gorgonBGM},           {MonsterType::VoidKnight, &SoundClips::voidKnightBGM},
     {MonsterType::Gaurdian, &SoundClips::gaurdianBGM},       {MonsterType::Python, &SoundClips::pythonBGM},
     {MonsterType::Arc, &SoundClips::arcBGM}};
-
-Clip OfStage(int stage) {
-    int group = stage < int(std::size(groupOfStage)) ? groupOfStage[std::max(stage, 0)] : lastGroup;
-    std::string own = "music/stage" + std::to_string(group);
-    return Clip::Exists(own) ? own : "music/stage0";
-}
 }  // namespace
 
 void GridManager::PlayMusic() const {
@@ -42,5 +36,6 @@ Clip GridManager::Music() const {
     if (room == EnemyWave) return clips.waveModeBGM;
     if (curMap->mapType == MapType::MapSpecial) return clips.specialStageBGM;
     if (curMap->mapType == MapType::MapSpecialEnemy) return clips.middleBossBGM;
-    return OfStage(curMap->stage);
+    auto stage = size_t(std::max(curMap->stage, 0));
+    return clips.stageBGM[stage < std::size(songOfStage) ? songOfStage[stage] : lastSong];
 }

@@ -27,6 +27,7 @@ public:
     void SkillAttack(Ref<Character> target) override;
 
 protected:
+    void SkillAcitve() override { Run(Skill()); }  // heard only if an eye bursts
     void StartSkill() override;
 
 private:
