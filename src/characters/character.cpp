@@ -185,7 +185,7 @@ Routine Character::Flash(BlinkType type, bool isWound) {
 void Character::Reel(Vec2 from, Ref<Character> by) {
     const Vec2 way = object().Position() - from;
     const float distance = glm::length(way), still = ExistHP() ? stillTime : deadlyStillTime;
-    thisAnimator->Over("reel", distance > 0 ? way / distance : way);
+    thisAnimator->Over(ExistHP() || IsHero(*this) ? "reel" : "fling", distance > 0 ? way / distance : way);
     thisAnimator->StandStill(still);
     if (by) by->thisAnimator->StandStill(still);
 }

@@ -67,10 +67,14 @@ void EnemyAttack::Hit() {
     ShowStrike();
     auto hero = Hero().ThisNode;
     bool isHit = hero && std::ranges::any_of(_enemy->AttackNode, [&](auto& cell) { return cell->index == hero->index; });
-    if (isHit)
-        Attack(_enemy->object().Position());
-    else
-        Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->dodgeSFX);
+    isHit ? Attack(_enemy->object().Position()) : ShowMiss();
+}
+
+// The hero has just got away: the blow whirls up dust where he stood.
+void EnemyAttack::ShowMiss() const {
+    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->dodgeSFX);
+    if (_enemy->AttackNode.Count() == 1)
+        Singletons::objectPoolManager->PopFromPool(Particles::Jump, _enemy->AttackNode.front()->position);
 }
 
 void EnemyAttack::ShowStrike() const {

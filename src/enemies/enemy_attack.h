@@ -41,6 +41,7 @@ private:
     bool HasBarrier(int damage) const;
     void AnswerBlow(int damage);
     void ShowStrike() const;
+    void ShowMiss() const;
 
     Ref<Enemy> _enemy;
     bool _isMelleType = true;              // shots don't meet thorns
