@@ -1,9 +1,11 @@
 #include "ui/arcade/wave_buff_window.h"
 
+#include "characters/player.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
 #include "modes/arcade_wave_buffs.h"
+#include "run/game_manager.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(WaveBuffCard)
@@ -35,8 +37,12 @@ void WaveBuffWindow::Refresh() {
 }
 
 Routine WaveBuffWindow::SlideIn() {
-    auto isCovered = [] { return Singletons::uiManager->IsWindowOpen(); };
-    if (isCovered()) co_await While(isCovered);  // the menu may have opened in this very frame
+    // The menu may have opened in this very frame, and the hero may even give up in it.
+    auto isBusy = [] {
+        auto& game = *Singletons::gameManager;
+        return Singletons::uiManager->IsWindowOpen() || !game.FloorStart || !game.CurPlayer()->ExistHP();
+    };
+    if (isBusy()) co_await While(isBusy);
     Refresh();
     Singletons::uiManager->OpenPopup(*arcadeBuffPopUp);
     isBuffClick = false;
