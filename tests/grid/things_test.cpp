@@ -1,10 +1,12 @@
 // What stands on cells, used by the hero: pots, boxes, camp fires, the video tape.
 #include "characters/player_move.h"
+#include "core/by_kind.h"
 #include "enemies/enemy.h"
 #include "grid/objects/camp_fire.h"
 #include "grid/props/box.h"
 #include "grid/props/video_tape.h"
 #include "loot/item.h"
+#include "modes/npc_type.h"
 #include "relics/buff_debuff_manager.h"
 #include "room_fixture.h"
 #include "run/check_point.h"
@@ -109,4 +111,25 @@ TEST_F(Things, TheVideoTapeIsPushedAwayFromTheHero) {
         pushed.object().Destroy();
         Frame();
     }
+}
+
+TEST_F(Things, NobodyInTheCampStandsInAnothersPlace) {
+    for (NPCType npc : KindsOf<NPCType>()) Store::Secure().Write("NPCEscape_" + NameOf(npc), 1);
+    Store::Secure().Write("SelectedStage", 1);
+    Load("Game");
+    Run(1);
+    for (auto& thing : Room().object().AllBelow<Usable>())
+        EXPECT_EQ(Grid().GetNode(thing->object().Position())->tile->triggerObj, &thing->object()) << thing->object().name;
+}
+
+TEST_F(Things, AStandBlocksItsCellAndOpensItsWindow) {
+    Enter("boss_outside");
+    auto& stand = Put<Usable>("lobby/chest", 4, 4, TileTrigger::Empty);
+    EXPECT_FALSE(TileAt(4, 4).IsMovableTile());
+    PutHero(4, 3);
+    Move().MoveUp();
+    Run(0.5f);
+    EXPECT_TRUE(World::Find("treasurePopup"));
+    stand.object().SwitchOff();
+    EXPECT_TRUE(TileAt(4, 4).IsMovableTile());
 }
