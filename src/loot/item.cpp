@@ -107,6 +107,7 @@ void Item::SpringOut() {
 }
 
 void Item::Disable() {
+    thisNode = nullptr;                    // it may lie elsewhere next time
     itemCollider->Switch(false);
     Tweens::Kill(itemIcon->object());
     if (shownLay_) Singletons::objectPoolManager->PushToPool(lay, *shownLay_);

@@ -108,6 +108,7 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
         Give({*kind, isRecorded ? relic.works : Works(*kind), relic.rainbow}, -1);
         if (isRecorded) relics.back().life = relic.life;  // a synergy may hold back now what it gave then
     }
+    if (IsBuffet) BuffetCount = std::max(BuffetCount, data.BuffetCount);  // beside it no meal counts
     for (auto* visited : {&RainbowQuestionmarkMap, &AngelicDevotionMap}) IsFirstVisit(*visited);  // this room has nothing new for him
     CheckSynergies();
     RelicsChange();

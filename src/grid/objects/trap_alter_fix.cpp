@@ -10,6 +10,10 @@ COMPONENT(Trap_Alter_Fix)
 
 void Trap_Alter_Fix::AlterSetting() {
     Draw();
+    ShowRelic();
+}
+
+void Trap_Alter_Fix::ShowRelic() {
     iconRenderer->sprite = selectedAlterType == AlterType::Total ? Sprite() : GetAlterSprite(selectedAlterType);
 }
 

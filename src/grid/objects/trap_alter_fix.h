@@ -17,6 +17,9 @@ protected:
     void RerollByShaman() override;
 
 private:
+    void ShowRelic();
+    AtFire atFire_{this, &Trap_Alter_Fix::ShowRelic, selectedAlterType, fixedAlterType};
+
     FIELDS(fixedAlterType)
     OPTIONAL(arcadeWaveShardTextObject)
 };

@@ -2,6 +2,7 @@
 #include "characters/player.h"
 #include "core/my_math.h"
 #include "core/profile/infomation.h"
+#include "core/texts/text_id.h"
 #include "enemies/enemy.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
@@ -19,6 +20,7 @@ constexpr int scaleTips = 3;               // so many enemies at most are change
 void PayCreditCard(BuffDebuffManager& relics) {
     relics.Show(AlterType::CreditCard);
     Player& hero = *relics.curPlayer;
+    Singletons::infomation->BeHit = TextId(AlterType::CreditCard);
     int owed = relics.CreditCardDamage(), byShield = std::min(hero.Shield(), owed);
     int life = hero.HP() > 1 && hero.Endures() ? hero.HP() - 1 : hero.HP(), byLife = std::min(life, owed - byShield);
     relics.CreditCardDamage(0);
