@@ -1,0 +1,23 @@
+#include "run/follow_camera.h"
+
+#include "core/view/shake_type.h"
+#include "engine/time/tween.h"
+#include "game/small_room.h"
+
+class FollowCameraTest : public SmallRoom {};
+
+TEST_F(FollowCameraTest, AScratchEndsNoStrongerShake) {
+    Object& shaken = *Singletons::followCamera->object().Find("shaken");
+    auto shakesFor = [&](std::initializer_list<ShakeType> shakes) {
+        for (ShakeType shake : shakes) {
+            Singletons::followCamera->Shake(int(shake));
+            Frame();
+        }
+        return Until([&] { return !Tweens::Any(shaken); });
+    };
+    const float scratch = shakesFor({ShakeType::EnemyAttack}), quake = shakesFor({ShakeType::Earthquake});
+    EXPECT_GT(quake, 2 * scratch);
+    EXPECT_GT(shakesFor({ShakeType::Earthquake, ShakeType::EnemyAttack}), 2 * scratch);
+    EXPECT_GT(shakesFor({ShakeType::EnemyAttack, ShakeType::Earthquake}), 2 * scratch);
+    EXPECT_EQ(shaken.LocalPosition(), Vec2(0, 0));
+}
