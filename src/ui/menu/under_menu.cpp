@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/image.h"
 #include "engine/widgets/rect.h"
 #include "modes/tutorials/tutorials.h"
 #include "run/follow_camera.h"
@@ -84,7 +85,9 @@ void UnderMenu::ShowTab(UnderPanel kind, bool on) {
 
 // The book of monsters is written by the scholar, who has to be freed first.
 void UnderMenu::ButtonLockCheck() {
-    underPanellock->Switch(Singletons::infomation->npcEscape[NPCType::MonsterScholar] != 1);
+    bool isOpen = Singletons::infomation->npcEscape[NPCType::MonsterScholar] == 1;
+    underPanellock->Switch(!isOpen);
+    Tab(UnderPanel::MonsterBook)->newPin->Get<Image>()->visible = isOpen;  // nobody can look what is new there
     blessDictionary->Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);
 }
 
