@@ -22,7 +22,7 @@ constexpr int highScore = 100;             // which counts up for longer
 constexpr float highTime = 2, lowTime = 1, scoreStays = 0.5f;
 constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
 constexpr float largestIcon = 14, rowHeight = 12, mostRows = 3;
-constexpr float linesTop = 43, margins = 32, buttonHeight = 21;
+constexpr float linesTop = 43, margins = 32, buttonHeight = 21, questionHeight = 13;
 }  // namespace
 
 Vec2 RunReport::Unrolled() const { return {width, page_.offersFire ? withFire : unrolled}; }
@@ -103,7 +103,7 @@ void RunReport::ShowRelics(float below) {
     auto& relics = *Singletons::buffDebuffManager;
     auto& grid = *alterListParent->Get<GridLayout>();
     Vec2& room = alterListParent->Get<Rect>()->size;
-    room.y = Unrolled().y - margins - below - (page_.offersFire ? 2 : 1) * buttonHeight;
+    room.y = Unrolled().y - margins - below - (page_.offersFire ? 2 * buttonHeight + questionHeight : buttonHeight);
     alterListParent->LocalPosition({0, -below});
     const int count = relics.relics.Count() + relics.synergies.Count();
     float cell = largestIcon;
