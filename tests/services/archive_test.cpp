@@ -78,6 +78,14 @@ TEST_F(ArchiveTest, AProfileComesBackWhole) {
     EXPECT_FALSE(Secure().Has("FirstOpenArcade"));
 }
 
+TEST_F(ArchiveTest, AnEmptyBagIsOneToo) {
+    Secure().Write("Inventory", "");
+    const std::string archive = UserData::OfProfile().ToJson();
+    Secure().Write("Inventory", "Hourglass_50");
+    Held(archive).Restore();
+    EXPECT_EQ(Secure().Text("Inventory", "none"), "") << "the other profile's is gone";
+}
+
 TEST_F(ArchiveTest, EachMemberStandsForItself) {
     Secure().Write("Gold", 5);
     Secure().Write("DungeonLevel", 7);

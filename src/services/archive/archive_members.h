@@ -11,6 +11,7 @@ struct ArchiveMember {
     enum Form {
         Whole,       // a number within its limits
         Text,        // as it is stored: dates, lists of their owners
+        TextOrNone,  // the same, where an empty one says that there is nothing: a bag, say
         Name,        // one of its kind
         Each,        // a number for each of its kind, by name or in their order
         EachNamed,   // the same, only by name

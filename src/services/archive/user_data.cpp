@@ -96,6 +96,7 @@ bool Keep(const Member& member, const std::string& key, const std::string& text)
     Store& store = Store::Secure();
     switch (member.form) {
         case Member::Text:
+        case Member::TextOrNone:
         case Member::OpenText:
         case Member::EachText:
             store.Write(key, text);
@@ -200,7 +201,7 @@ void UserData::Restore() const {
         if (found == texts_.end()) continue;
         if (member.IsList())
             KeepList(member, found->second);
-        else if (!found->second.empty())
+        else if (!found->second.empty() || member.form == Member::TextOrNone)
             Keep(member, std::string(member.key), found->second);
     }
 }
