@@ -74,18 +74,18 @@ Routine Player::AfterDeath() {
             co_return;
         }
     }
-    if (!hp && mayReturn && ReviveCount < OfferedRevives()) {
+    auto hasWon = [] { return Singletons::gameManager->stageEnd; };  // whom he fought has fallen too
+    if (!hp && mayReturn && !hasWon() && ReviveCount < OfferedRevives()) {
         IsRevive = None;
         Singletons::uiManager->reviveOffer->OpenRevivePopup();
-        co_await While([this] { return IsRevive == None && !Singletons::gameManager->stageEnd; });
-        if (Singletons::gameManager->stageEnd) co_return;  // whom he fought has fallen too: he has won
+        co_await While([=, this] { return IsRevive == None && !hasWon(); });
         if (IsRevive == Revives) {
             hp = reviveHP;
             ++ReviveCount;
         }
     }
     if (!hp) {
-        GameOver();
+        if (!hasWon()) GameOver();
         co_return;
     }
     if (IsDrop) {

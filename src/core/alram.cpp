@@ -10,7 +10,6 @@ void Alram::Open(const std::string& text, int needButtonNumber) {
     for (auto& npc : npcAnimation) npc->SwitchOff();
     if (!npcAnimation.empty()) Random::Pick(npcAnimation)->SwitchOn();
     _text->text = text;
-    _window->StopsTime(false);
     _window->object().SwitchOn();
     _oneButton->Switch(needButtonNumber == 1);
     _twoButton->Switch(needButtonNumber > 1);
@@ -19,6 +18,7 @@ void Alram::Open(const std::string& text, int needButtonNumber) {
 void Alram::Close() {
     for (auto& npc : npcAnimation) npc->SwitchOff();
     _window->object().SwitchOff();
+    _window->StopsTime(false);
 }
 
 // It closes first, so that the action may open the next message.

@@ -132,7 +132,7 @@ void ArcadeWaves::QuickSweep() {
 
 Routine ArcadeWaves::Punish() {
     while (!arena_->IsDeserted()) {
-        co_await Until([] { return Hero().ExistHP(); });
+        co_await Until([] { return Hero().ExistHP() && !Hero().IsBusy(); });
         Hero().Lose({.amount = 1, .cause = "ArcadeClock"});
         for (float waited = 0; waited < punishEvery && !arena_->IsDeserted(); co_await NextFrame)
             if (Hero().ExistHP()) waited += Time::Delta();

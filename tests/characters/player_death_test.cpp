@@ -92,3 +92,15 @@ TEST_F(PlayerDeathTest, WhoHasWonIsOfferedNothing) {
     EXPECT_EQ(Singletons::inventoryManager->Hourglass, hourglasses);
     EXPECT_FALSE(Singletons::infomation->isDie);
 }
+
+TEST_F(PlayerDeathTest, NorIsWhoHasWonWhileHeFell) {
+    const int hourglasses = Singletons::inventoryManager->Hourglass;
+    Hero().SetHP(1);
+    Hero().thisPlayerMove->MoveRight();
+    ASSERT_LT(Until([] { return !Hero().ExistHP(); }), 2);
+    Singletons::transitionManager->Run(&TransitionManager::AbyssEndingStart);
+    Run(1.5f);
+    EXPECT_FALSE(Popup::Top());
+    Singletons::uiManager->reviveOffer->ReviveHourglass();
+    EXPECT_EQ(Singletons::inventoryManager->Hourglass, hourglasses);
+}

@@ -219,6 +219,9 @@ TEST_F(ReviveTest, TheSecondsStandStillUntilHeHasReadThatThereIsNoVideo) {
     Play::Tap("reviveADButton");
     Run(20);
     EXPECT_EQ(hero->IsRevive, Undecided);
+    Singletons::alram->Open("Something else came in between");
+    Run(20);
+    EXPECT_EQ(hero->IsRevive, Undecided);
     Back();
     Run(9);
     EXPECT_EQ(hero->IsRevive, Undecided) << "all ten seconds are there again";
