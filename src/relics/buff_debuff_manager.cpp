@@ -97,10 +97,15 @@ void BuffDebuffManager::Renewed() {
 
 void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSynergy>& formed, Idle idle) {
     Clear();
-    for (auto& synergy : formed) {         // first, for beside some of them a relic does nothing
-        SynergyOn(synergy.kind);
-        if (auto active = std::ranges::find(synergies, synergy.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = synergy.byCard;
-    }
+    // First, for beside some of them a relic does nothing. But the white card grants one beside relics that go on working.
+    auto form = [&](bool isLate) {
+        for (auto& synergy : formed) {
+            if ((idle == Idle::Unknown && synergy.byCard) != isLate) continue;
+            SynergyOn(synergy.kind);
+            if (auto active = std::ranges::find(synergies, synergy.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = synergy.byCard;
+        }
+    };
+    form(false);
     for (auto& relic : held) {
         auto kind = relic.kind == AlterType::RainbowQuestionmark ? Draw() : relic.kind;
         if (!kind) continue;
@@ -108,6 +113,7 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
         Give({*kind, isRecorded ? relic.works : Works(*kind), relic.rainbow}, -1);
         if (isRecorded) relics.back().life = relic.life;  // a synergy may hold back now what it gave then
     }
+    form(true);
     if (IsBuffet) BuffetCount = std::max(BuffetCount, data.BuffetCount);  // beside it no meal counts
     for (auto* visited : {&RainbowQuestionmarkMap, &AngelicDevotionMap}) IsFirstVisit(*visited);  // this room has nothing new for him
     CheckSynergies();
