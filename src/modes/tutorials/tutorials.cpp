@@ -149,6 +149,7 @@ std::optional<Lesson> Tutorials::LessonOfRoom() {
 void Tutorials::Update() {
     tutorialSkipButton->Switch(Singletons::gridManager->selectedStage == 0 && !Singletons::uiManager->IsWindowOpen());
     ShowPapers();
+    if (isWaiting_ && Allows(LessonAct::Step)) PlaceWords();  // he walks, and the room with him
     // Whoever is kept from moving can't be hurt.
     auto& hero = *Singletons::gameManager->CurPlayer();
     isTeaching_ && !Allows(LessonAct::Step) ? hero.IsImmotal.Take(ProtectedBy::Lesson) : hero.IsImmotal.GiveBack(ProtectedBy::Lesson);
@@ -233,20 +234,24 @@ Ref<Text> Tutorials::TextOf(Speaker speaker) const {
 
 void Tutorials::Speak(Speaker speaker) {
     speaker_ = speaker;
+    for (Speaker other : {Speaker::Narrator, Speaker::Hero, Speaker::Roster}) TextOf(other)->text.clear();
+    PlaceWords();
+    ShowPapers();
+}
+
+void Tutorials::PlaceWords() {
     const float height = HeightOfWords();
-    for (Speaker other : {Speaker::Narrator, Speaker::Hero, Speaker::Roster}) {
-        Object& box = *TextOf(other)->object().Parent();
-        TextOf(other)->text.clear();
-        if (other == Speaker::Roster) continue;
+    for (Speaker speaker : {Speaker::Narrator, Speaker::Hero}) {
+        Object& box = *TextOf(speaker)->object().Parent();
         box.LocalPosition({0, height});
         box.CanvasRect()->size.y = height > 0 ? boxOverRoom : boxOverPad;
         box.Get<Image>()->takesPresses = height <= 0;  // over the room one swipes through it
     }
-    ShowPapers();
 }
 
 // Where the menu lies open the words cover what can't be used now; the bag, which they tell of, stays free. While the hero may
-// walk they leave his pad alone, and lie as high above it as covers neither him, his enemies nor what they point at.
+// walk they leave his pad alone, and lie as high above it as covers neither him, his enemies nor what they point at. There they
+// stay until one of these comes under them.
 float Tutorials::HeightOfWords() const {
     const float lowest = Menu().IsMenuFolded() ? tabsHeight : panelHeight;
     if (!step_ || !step_->allows.Contains(LessonAct::Step))
@@ -265,7 +270,8 @@ float Tutorials::HeightOfWords() const {
             return Canvas::FromWorld({0, row.to}).y > height && Canvas::FromWorld({0, row.from}).y < height + boxOverRoom;
         });
     };
-    const float highest = Canvas::Height() - statusHeight - boxOverRoom;
+    const float highest = Canvas::Height() - statusHeight - boxOverRoom, now = TextOf(speaker_)->object().Parent()->LocalPosition().y;
+    if (isWaiting_ && now > lowest && isFree(now)) return now;
     for (float height = highest; height > lowest; height -= 1)
         if (isFree(height)) return height;
     return highest;

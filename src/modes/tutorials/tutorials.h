@@ -41,6 +41,7 @@ private:
     Routine Take();
     Ref<Text> TextOf(Speaker speaker) const;
     void Speak(Speaker speaker);
+    void PlaceWords();
     float HeightOfWords() const;
     void ShowPapers();
     void TellAgain();                      // the language has changed

@@ -16,16 +16,16 @@
 COMPONENT(RunReport)
 
 namespace {
-constexpr float rolled = 28, unrolled = 236, withFire = 254, width = 132, beside = 144;  // art pixels
+constexpr float rolled = 28, unrolled = 236, longest = 254, width = 132, beside = 144;  // art pixels
 constexpr float slideTime = 0.5f, slideWait = 0.7f, rollTime = 0.7f, hurryTime = 0.2f, lineWait = 0.2f;
 constexpr int highScore = 100;             // which counts up for longer
 constexpr float highTime = 2, lowTime = 1, scoreStays = 0.5f;
 constexpr float stampFrom = 5, stampTo = 0.8f, stampTime = 1;
 constexpr float largestIcon = 14, rowHeight = 12, mostRows = 3;
-constexpr float linesTop = 43, margins = 32, buttonHeight = 21, questionHeight = 13;
+constexpr float linesTop = 43, margins = 32, buttonHeight = 21, questionHeight = 13, headingHeight = 26;
 }  // namespace
 
-Vec2 RunReport::Unrolled() const { return {width, page_.offersFire ? withFire : unrolled}; }
+Vec2 RunReport::Unrolled() const { return {width, page_.offersFire || !page_.heading.empty() ? longest : unrolled}; }
 
 Routine RunReport::Open(ReportPage page) {
     page_ = std::move(page);
@@ -51,6 +51,9 @@ Routine RunReport::Open(ReportPage page) {
 void RunReport::Fill() {
     ShowPicture();
     heading->text = page_.heading;
+    const float above = page_.heading.empty() ? 0 : headingHeight;
+    body->CanvasRect()->size.y = -margins - above;
+    body->LocalPosition({0, -above / 2});
     for (auto& icon : alterListParent->Children()) icon->Destroy();
     const float below = linesTop + MeasureLines();
     if (page_.showsRelics) ShowRelics(below);
@@ -103,7 +106,7 @@ void RunReport::ShowRelics(float below) {
     auto& relics = *Singletons::buffDebuffManager;
     auto& grid = *alterListParent->Get<GridLayout>();
     Vec2& room = alterListParent->Get<Rect>()->size;
-    room.y = Unrolled().y - margins - below - (page_.offersFire ? 2 * buttonHeight + questionHeight : buttonHeight);
+    room.y = Unrolled().y + body->CanvasRect()->size.y - below - (page_.offersFire ? 2 * buttonHeight + questionHeight : buttonHeight);
     alterListParent->LocalPosition({0, -below});
     const int count = relics.relics.Count() + relics.synergies.Count();
     float cell = largestIcon;
