@@ -3,6 +3,8 @@
 #include <fstream>
 
 #include "core/alram.h"
+#include "core/manager.h"
+#include "core/profile/date_text.h"
 #include "core/profile/secure_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
@@ -84,6 +86,13 @@ TEST_F(ArchiveTest, AnEmptyBagIsOneToo) {
     Secure().Write("Inventory", "Hourglass_50");
     Held(archive).Restore();
     EXPECT_EQ(Secure().Text("Inventory", "none"), "") << "the other profile's is gone";
+}
+
+// It would bar what was never taken.
+TEST_F(ArchiveTest, AWrongClockLeavesNoTraceInIt) {
+    Time::FixWall(Time::Wall() + std::chrono::days(365));
+    Held(UserData::OfProfile().ToJson()).Restore();
+    EXPECT_LE(ParseDate(Secure().Text("ArcadeCoinTime")), Singletons::manager->ServerTimeNow());
 }
 
 TEST_F(ArchiveTest, EachMemberStandsForItself) {

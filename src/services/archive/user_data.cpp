@@ -4,6 +4,7 @@
 #include <chrono>
 #include <nlohmann/json.hpp>
 
+#include "core/manager.h"
 #include "core/profile/date_text.h"
 #include "core/profile/secure_manager.h"
 #include "engine/device/cipher.h"
@@ -46,8 +47,9 @@ std::vector<std::string_view> NamesOf(const EnumTable& kind) {
 }
 
 std::string Default(const Member& member) {
-    if (member.otherwise == "now") return DateText(Time::Wall());
-    if (member.otherwise == "yesterday") return DateText(DayOf(Time::Wall()) - std::chrono::days(1));
+    auto now = [] { return Singletons::manager->ServerTimeNow(); };  // the device's clock may be wrong
+    if (member.otherwise == "now") return DateText(now());
+    if (member.otherwise == "yesterday") return DateText(DayOf(now()) - std::chrono::days(1));
     return std::string(member.otherwise);
 }
 
