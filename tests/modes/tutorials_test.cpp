@@ -11,6 +11,8 @@
 #include "engine/content/data.h"
 #include "engine/device/store.h"
 #include "engine/input/input.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/rect.h"
 #include "engine/widgets/text.h"
 #include "fixture.h"
 #include "grid/grid_manager.h"
@@ -153,6 +155,21 @@ TEST_F(TutorialsTest, AfterTheFirstDeathTheRosterIsExplained) {
     ReadUntil(LessonAct::LeaveRoster);
     EXPECT_EQ(Stored("TutorialDie"), 2);
     EXPECT_TRUE(Singletons::playerSelect->MayTrade());
+}
+
+// The room scrolls with him, wherever he strays.
+TEST_F(TutorialsTest, WordsCoverNeitherTheHeroNorWhatTheyPointAt) {
+    Begin("Game", {{"Tutorial", 5}, {"TutorialDie", 1}});
+    ReadUntil(LessonAct::OpenRoster);
+    Run(1);
+    auto& room = *Singletons::gridManager->curMap;
+    const Rect& words = *World::Find("Narrator")->CanvasRect();
+    for (auto& cell : room.floorList) {
+        Hero().AppearAt(cell);
+        Run(0.7f);
+        for (const Object* seen : {&Hero().object(), &room.CampFireList.front()->object()})
+            EXPECT_FALSE(words.Contains({72, Canvas::FromWorld(seen->Position()).y})) << seen->name << " while he stands at " << cell->x << ' ' << cell->y;
+    }
 }
 
 // A window would open below the paper, and a run that began now would end before shut doors.
