@@ -207,6 +207,7 @@ void Character::BlinkTrap(int index) {
 void Character::BlinkAll(int index) {
     if (CanBlink()) Run(&Character::BlinkAllCoroutine, index);
 }
+// Nothing moves anybody by force on this channel, so nobody calls it here.
 void Character::BlinkForceMove(float timer, Color color) {
     if (CanBlink()) Run(&Character::BlinkForceMovelCoroutine, timer, color);
 }
