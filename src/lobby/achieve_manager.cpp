@@ -94,8 +94,9 @@ std::string AchieveManager::GoalTold(Achieve kind) const {
 int AchieveManager::NeededFor(int reward) const { return All().rewards[reward].needed; }
 
 bool AchieveManager::MayClaim(int reward) const {
-    return MaxAchieveCount() >= NeededFor(reward) && !Store::Secure().Int(ClaimKey(reward));
+    return MaxAchieveCount() >= NeededFor(reward) && !HasClaimed(reward);
 }
+bool AchieveManager::HasClaimed(int reward) const { return Store::Secure().Int(ClaimKey(reward)); }
 
 void AchieveManager::GetMaxAchieveReward(int index) {
     if (!MayClaim(index)) return;

@@ -22,6 +22,7 @@ public:
     // Three great rewards for many finished ones.
     int NeededFor(int reward) const;
     bool MayClaim(int reward) const;
+    bool HasClaimed(int reward) const;
     void GetMaxAchieveReward(int reward);
     void SavePlayTime();
 

@@ -14,6 +14,7 @@
 #include "modes/tutorials/tutorials.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/gift_window.h"
 
@@ -85,7 +86,8 @@ void PetSelect::PetSelectPanelInit() {
     bool isPet = pet != PetType::Total, isHis = !isPet || IsOwned(pet);
     for (PetType other : KindsOf<PetType>()) petSelectSlots[other]->pet->Color(IsOwned(other) ? Color::White : unknown);
     Mark(int(pet));
-    petHero->sprite = GetHeroSprite(Singletons::gameManager->selectedPlayerType);
+    PlayerType hero = Singletons::gameManager->selectedPlayerType;
+    petHero->sprite = GetHeroSprite(hero, Profile().playerSkin[hero]);
     petCamp->object().Switch(isPet);
     petCamp->sprite = GetPetSprite(pet);
     petCamp->Color(isHis ? Color::White : unknown);
@@ -96,11 +98,12 @@ void PetSelect::PetSelectPanelInit() {
     petSelectButton->Switch(isHis);
     petPurchaseButton->Switch(!isHis);
     if (!isHis) {
-        petPriceIcon->sprite = GradeOf(pet) == 3 ? Sprite("icon_coin") : GetItemSprite(ItemType::SpiritCore);
-        petPriceText->text = std::to_string(PriceOf(pet));
+        ItemType currency = GradeOf(pet) == 3 ? ItemType::Gold : ItemType::SpiritCore;
+        petPriceIcon->sprite = currency == ItemType::Gold ? Sprite("icon_coin") : GetItemSprite(currency);
+        ShowPrice(*petPriceText, currency, PriceOf(pet));
     }
     petGachaButton->Switch(!Profile().allPetUnlock);
-    petGachaText->text = std::to_string(petGachaSkinTokenPrice);
+    ShowPrice(*petGachaText, ItemType::SkinToken, petGachaSkinTokenPrice);
     ShowPurse();
 }
 

@@ -1,5 +1,9 @@
 #include "services/reward_ad_reward.h"
 
+#include <cmath>
+
+#include "core/texts/string_manager.h"
+#include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "lobby/daily_rewards.h"
 #include "lobby/monster_shop_manager.h"
@@ -53,7 +57,10 @@ void RewardADReward::PurchaseGoldReward() {
 }
 void RewardADReward::PurchaseBuffReward() {
     TimedOffers::Take(TimedOffer::Buff);
-    Singletons::treasureManager->ProlongBuff();
+    auto& chest = *Singletons::treasureManager;
+    chest.ProlongBuff();
+    std::string lasts = Format(Singletons::stringManager->GetString("ChestBuff_Duration"), int(std::ceil(chest.BuffLeft() / 60)));
+    Singletons::uiManager->giftWindow->Show(Sprite("status_chest"), lasts, "ChestBuff_Title");
     Singletons::treasureManager->AddChestExperience();
 }
 void RewardADReward::DailyReward() { Singletons::uiManager->dailyRewards->TakeVideoChoice(); }

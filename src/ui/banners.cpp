@@ -62,6 +62,7 @@ void Banners::FindAlter(AlterType type) {
     auto& texts = *Singletons::stringManager;
     std::string id = "AlterType_" + NameOf(type), name = texts.GetString(id);
     findAlterText->text = Format(texts.GetString("FindAlter"), name);
+    findAlterThumbnail->sprite = GetAlterSprite(type);
     ui.underMenu->ShowNewPin(UnderPanel::MonsterBook, true);
 
     findAlterEventTrigger->enter.Replace(this, [this, type, name, about = texts.GetString(id + "_Info")] {

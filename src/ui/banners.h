@@ -21,12 +21,13 @@ private:
     void Drop(Object& banner);
 
     Ref<Object> enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform;
-    Ref<Image> enemyLevelUpThumbnail;
+    Ref<Image> enemyLevelUpThumbnail, findAlterThumbnail;
     List<Ref<Object>> enemyLevelUpCheckMarks;
     Ref<Text> abyssLevelLimitUpText, newsText, findAlterText;
     Ref<CanvasGroup> findAlterCanvasGroup;
     Ref<PointerArea> findAlterEventTrigger;
 
     FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform, newsText, enemyLevelUpThumbnail,
-           enemyLevelUpCheckMarks, abyssLevelLimitUpText, findAlterText, findAlterCanvasGroup, findAlterEventTrigger)
+           enemyLevelUpCheckMarks, abyssLevelLimitUpText, findAlterText, findAlterThumbnail, findAlterCanvasGroup,
+           findAlterEventTrigger)
 };

@@ -2,6 +2,7 @@
 
 #include "engine/draw/painter.h"
 #include "engine/draw/pictures/font.h"
+#include "engine/draw/screen.h"
 
 COMPONENT(WorldText)
 
@@ -11,6 +12,9 @@ void WorldText::Paint(const View& view) const {
     if (text.empty() || color.a <= 0 || stretch <= 0) return;
     const std::string& shown = blocks ? Font::Blocks(text) : text;
     Vec2 area = Vec2(Painter::WidthOf(shown, height), Painter::LineHeight(height)) * stretch;
-    Painter::Write(shown, view.ToScreen(object().Position()) - area / 2.0f,
+    Vec2 middle = view.ToScreen(object().Position()), corner = middle - area / 2.0f;
+    float left = float(Screen::SideBar()), right = float(Screen::Width()) - left;
+    if (middle.x > left && middle.x < right) corner.x = std::max(std::min(corner.x, right - area.x), left);  // it is read whole
+    Painter::Write(shown, corner,
                    {.size = height, .color = color, .outline = outline, .stretch = stretch});
 }

@@ -29,6 +29,7 @@ constexpr std::u32string_view NeverFirst = U",.!?:;)]}%、。，．！？：；�
 
 bool MayBreakBetween(char32_t before, char32_t after) {
     if (IsJoined(after) || IsOneOf(after, NeverFirst) || IsOneOf(before, NeverLast)) return false;
+    if (before == '-' && after >= '0' && after <= '9') return false;  // a minus stays with its figure
     if (IsBlank(before) || before == '-') return !IsBlank(after);
     if (IsThai(before) && IsThai(after)) return !IsThaiLeadingVowel(before) && !IsOneOf(after, ThaiNeverFirst);
     return IsIdeograph(before) || IsIdeograph(after);

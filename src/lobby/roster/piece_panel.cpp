@@ -7,10 +7,12 @@
 #include "engine/base/format.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
+#include "grid/grid_manager.h"
 #include "lobby/roster/player_select.h"
 #include "loot/purse.h"
 #include "services/timed_offers.h"
 #include "ui/icons.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(PiecePanel)
@@ -38,15 +40,18 @@ void PiecePanel::ShowBar(Slider& bar, Text& text, PlayerType hero) {
 void PiecePanel::OpenPlayerPurchaseExp() { Open(Singletons::playerSelect->Shown()); }
 void PiecePanel::Open(PlayerType hero) {
     hero_ = hero;
-    int skin = Profile().playerSkin[hero];
-    pieceHero->sprite = GetHeroSprite(hero, skin);
-    pieceNameText->text = Singletons::stringManager->GetString(Profile().PlayerSkinDatas()[hero].skinDatas[skin].name);
+    ShowLook(Profile().playerSkin[hero]);
     ShowBar(*pieceBar, *pieceBarText, hero);
     ShowStars(Profile().playerLevel[hero]);
     ShowOffers();
     if (!piecePopup->IsOn()) Singletons::uiManager->OpenPopup(*piecePopup, *piecePaper);
 }
-void PiecePanel::Close() { Singletons::uiManager->ClosePopup(*piecePopup, *piecePaper); }
+void PiecePanel::Close() {
+    Stop(&PiecePanel::Fill);               // the next hero's bar is his own
+    Tweens::Kill(*pieceBar);
+    Singletons::playerSelect->Init();
+    Singletons::uiManager->ClosePopup(*piecePopup, *piecePaper);
+}
 
 bool PiecePanel::MayGrow() const { return Profile().playerUnlock[hero_] && Profile().playerLevel[hero_] < Infomation::maxLevel; }
 bool PiecePanel::MayGive() const { return !isMoving_ && MayGrow() && Singletons::playerSelect->MayTrade(); }
@@ -55,13 +60,19 @@ int PiecePanel::Missing() const {
     return level < Infomation::maxLevel ? Infomation::playerMaxPiece[level] - Profile().playerPiece[hero_] : 0;
 }
 
-// Close to the top eight would be too many.
+// Whoever has beaten no boss yet needs his gold for calls. Close to the top eight would be too many.
 void PiecePanel::ShowOffers() {
     pieceOffers->Switch(MayGrow());
     bool isNearTop = Profile().playerLevel[hero_] == Infomation::maxLevel - 1 && Missing() < packet;
-    expBuyExpButton->object().Switch(!isNearTop);
-    expBuyText->text = std::to_string(Prices().eightPieces);
-    expBuyLevelPriceText->text = std::to_string(Missing() * Prices().missingPiece);
+    bool isForSale = Singletons::gridManager->selectedStage > 0;
+    expBuyExpButton->object().Switch(isForSale && !isNearTop);
+    expBuyExpLevelButton->object().Switch(isForSale);
+    ShowPrice(*expBuyText, ItemType::Gold, Prices().eightPieces);
+    ShowPrice(*expBuyLevelPriceText, ItemType::Gold, Missing() * Prices().missingPiece);
+}
+void PiecePanel::ShowLook(int skin) {
+    pieceHero->sprite = GetHeroSprite(hero_, skin);
+    pieceNameText->text = Singletons::stringManager->GetString(Profile().PlayerSkinDatas()[hero_].skinDatas[skin].name);
 }
 void PiecePanel::ShowStars(int level) {
     for (int i = 0; i < pieceStars.Count(); ++i) pieceStars[i]->sprite = i < level ? "icon_star" : "icon_star_empty";
@@ -81,13 +92,14 @@ void PiecePanel::PlayerPurchaseExpReward() {
 }
 
 void PiecePanel::Give(int pieces) {
-    int level = Profile().playerLevel[hero_], before = Profile().playerPiece[hero_];
+    int level = Profile().playerLevel[hero_], before = Profile().playerPiece[hero_], skin = Profile().playerSkin[hero_];
     Profile().AddPlayerPiece(hero_, pieces);
-    if (piecePopup->IsOn()) GetExpPlayer(hero_, level, before);
+    if (piecePopup->IsOn()) GetExpPlayer(hero_, level, before, skin);
 }
 
-void PiecePanel::GetExpPlayer(PlayerType hero, int level, int pieces) {
+void PiecePanel::GetExpPlayer(PlayerType hero, int level, int pieces, int skin) {
     Open(hero);
+    ShowLook(skin);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->playerExpSFX);
     Stop(&PiecePanel::Fill);
     Run(&PiecePanel::Fill, level, pieces);
@@ -118,6 +130,7 @@ Routine PiecePanel::Fill(int level, int pieces) {
         float part = isTop ? 1 : float(need - pieces) / float(need - pieces + left);
         co_await MoveBar(need, pieces, need, part * barTime);
         ShowStars(now);
+        ShowLook(Profile().playerSkin[hero_]);  // the top may bring new clothes
         levelUpParticle->SwitchOff();
         levelUpParticle->SwitchOn();
         if (!isTop) co_await MoveBar(Infomation::playerMaxPiece[now], 0, left, (1 - part) * barTime);

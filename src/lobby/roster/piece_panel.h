@@ -14,8 +14,8 @@ public:
     void PlayerPurchaseExpLevel();
     void PlayerPurchaseExpReward();        // a video was seen to its end
     bool MayGive() const;                  // he can take pieces, and nothing is in the way
-    // He had so many at that level; now the bar moves to what he has.
-    void GetExpPlayer(PlayerType hero, int level, int pieces);
+    // He had so many at that level and wore that; now the bar moves to what he has.
+    void GetExpPlayer(PlayerType hero, int level, int pieces, int skin);
     void Close();
 
     // His pieces, or his experience once he is fully grown.
@@ -31,6 +31,7 @@ private:
     void Buy(int price, int pieces);
     void Give(int pieces);
     int Missing() const;
+    void ShowLook(int skin);
     void ShowStars(int level);
     Routine Fill(int level, int pieces);
     Routine MoveBar(int need, int from, int to, float seconds);

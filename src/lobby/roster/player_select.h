@@ -71,7 +71,7 @@ private:
     void Join(ItemType currency, int price);
     void Call();
     Routine OpenPetTutorial();
-    Routine GetPlayerCoroutine(PlayerType hero, int level, int pieces, bool isNew);
+    Routine GetPlayerCoroutine(PlayerType hero, int level, int pieces, int skin, bool isNew);
     void Light(PlayerType hero);
     void ScrollTo(PlayerType hero);
 

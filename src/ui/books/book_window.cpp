@@ -12,6 +12,7 @@
 #include "relics/alter_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(BookWindow)
@@ -103,11 +104,14 @@ void BookWindow::ShowActions() {
     banButton->interactable = chosen_ != AlterType::Total;
     banCountText->text = Format(Told("BanCount"), relics.banAlterList.Count(), relics.BanPlaces());
     banPlusButton->object().Switch(book.NextBanPrice() > 0);
-    banPriceText->text = std::to_string(book.NextBanPrice());
-    goldGachaText->text = std::to_string(book.goldGachaPrice);
-    for (int reward = 0; reward < achieveRewardButtons.Count(); ++reward)
-        achieveRewardButtons[reward]->object().Get<Image>()->look =
-            Singletons::achieveManager->MayClaim(reward) ? Look::Plain : Look::Grey;
+    ShowPrice(*banPriceText, ItemType::Gold, book.NextBanPrice());
+    ShowPrice(*goldGachaText, ItemType::Gold, book.goldGachaPrice);
+    auto& achieved = *Singletons::achieveManager;
+    for (int reward = 0; reward < achieveRewardButtons.Count(); ++reward) {
+        Object& button = achieveRewardButtons[reward]->object();
+        button.Switch(!achieved.HasClaimed(reward));
+        button.Get<Image>()->look = achieved.MayClaim(reward) ? Look::Plain : Look::Grey;
+    }
 }
 
 void BookWindow::BanAlter() {

@@ -10,6 +10,7 @@
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 #include "ui/icons.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/level_picker.h"
 #include "ui/windows/not_enough_window.h"
@@ -53,7 +54,7 @@ void DungeonWindow::ShowPrice() {
     bool isReady = Master().IsReady();
     dungeonLevelUpButton->object().Switch(isReady);
     monsterEssenceGroup->Switch(!isReady && Master().DungeonLevel() < DungeonMasterManager::dungeonMaxLevel);
-    dungeonMasterLevelUpText->text = Format(Told("DungeonMasterUpNeedGold"), Master().LevelUpPrice());
+    ::ShowPrice(*dungeonMasterLevelUpText, ItemType::Gold, Master().LevelUpPrice(), Told("DungeonMasterUpNeedGold"));
     for (int slot = 0; slot < needEssenceImage.Count(); ++slot) {
         NeedEssence kind = Master().NeedEssences()[slot];
         int used = Master().Used(kind), need = Master().Need(kind);
@@ -101,7 +102,7 @@ void DungeonWindow::OpenDungeonLevelChangePopup() {
 void DungeonWindow::ChangeLevel(int level) { Master().DungeonLevelChange(level); }
 
 void DungeonWindow::OpenShortCut() {
-    shortCutPriceText->text = std::to_string(DungeonMasterManager::shortCutPrice);
+    ::ShowPrice(*shortCutPriceText, ItemType::Gold, DungeonMasterManager::shortCutPrice);
     Singletons::uiManager->OpenPopup(*shortCutPopup);
 }
 void DungeonWindow::CloseShortCut() { Singletons::uiManager->ClosePopup(*shortCutPopup); }
