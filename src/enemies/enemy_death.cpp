@@ -27,6 +27,11 @@ constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 
 constexpr float lastPicture = 0.5f;      // seconds until it is taken
 constexpr float triumphTime = 2, musicFade = 1;
 
+// Whoever takes others along falls last, and the room is cleared once.
+bool IsAnotherFalling() {
+    auto falls = [](auto& enemy) { return enemy && !enemy->ExistHP() && enemy->object().Active(); };
+    return std::ranges::any_of(Singletons::gridManager->curMap->enemyList, falls);
+}
 }  // namespace
 
 void Enemy::HPDecrease() {
@@ -44,7 +49,7 @@ void Enemy::HPDecrease() {
     if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && Data().family != EnemyFamily::Slime) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
-    if (Singletons::gridManager->curMap->IsClear()) {
+    if (Singletons::gridManager->curMap->IsClear() && !IsAnotherFalling()) {
         if (Singletons::gridManager->curMap->ghostList.empty()) Singletons::buffDebuffManager->PocketOn();  // ghosts don't shut the doors
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
     }

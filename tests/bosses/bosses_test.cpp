@@ -9,6 +9,7 @@
 #include "bosses/last/boss_abyss_master.h"
 #include "bosses/last/twin_attack.h"
 #include "characters/player_move.h"
+#include "core/profile/infomation.h"
 #include "enemies/enemy_attack.h"
 #include "engine/objects/world.h"
 #include "engine/widgets/slider.h"
@@ -168,6 +169,22 @@ TEST_F(BossesTest, WhatFightsForABodyFallsWithItAndTheirYoungStay) {
         }
         EXPECT_TRUE(Room().IsClear()) << hall;
     }
+}
+
+TEST_F(BossesTest, ABodyThatTakesItsHandsAlongClearsTheRoomOnce) {
+    static int wins;
+    wins = 0;
+    Enter("waves/mighty_gaurdian");
+    Run(3);
+    Hero().IsImmotal.Take(ProtectedBy::Skill);
+    Singletons::gameManager->BossFightWon.Add(&Hero(), [] { ++wins; });
+    Relics().IsPocket = true;
+    Relics().data.MinAcquireGold = Relics().data.MaxAcquireGold = 7;
+    const int gold = Singletons::infomation->Gold();
+    Room().object().GetBelow<Boss_Body>()->Kill();
+    Run(3);
+    EXPECT_EQ(wins, 1);
+    EXPECT_EQ(Singletons::infomation->Gold() - gold, 7);
 }
 
 // Relics and synergies ask as their harm lands, whoever they have chosen before.
