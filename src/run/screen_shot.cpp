@@ -52,11 +52,11 @@ Routine ScreenShot::TakeScreenShot(float delay) {
 
 void ScreenShot::TakeSSAndShare() {
     auto& texts = *Singletons::stringManager;
-    const std::string file = Device::PictureFolder() + "/" + FileName();
+    const std::string folder = Device::PictureFolder() + "/", name = FileName(), file = folder + name;
     const std::string& link = Links().share;
     Device::Clipboard(texts.GetString("ShareText") + (link.empty() ? "" : "\n\n" + link));
     Guarded(this, "keeping a picture", [&] { Screen::Save(file); });
-    Singletons::alram->Open(std::filesystem::exists(file) ? Format(texts.GetString("ShareDone"), file) : texts.GetString("ShareFailed"));
+    Singletons::alram->Open(std::filesystem::exists(file) ? Format(texts.GetString("ShareDone"), Device::ShortPath(folder) + "\n" + name) : texts.GetString("ShareFailed"));
 }
 
 bool ScreenShot::HasStorePage() { return !Links().storePage.empty(); }

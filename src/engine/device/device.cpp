@@ -143,10 +143,14 @@ namespace {
 // Without a window nobody plays; what would go to the player's own folders lies here and goes with the program.
 std::string PassingFolder() { return std::filesystem::temp_directory_path() / (std::string(folderName) + "_" + std::to_string(getpid())); }
 
+std::string Home() {
+    const char* home = std::getenv("HOME");
+    return !Device::HasWindow() ? PassingFolder() : home ? home : ".";
+}
+
 // Where his pictures and documents lie, as the desktop's settings name it: XDG_PICTURES_DIR="$HOME/Pictures".
 std::string UserFolder(const std::string& kind, const std::string& usual) {
-    const char* home = std::getenv("HOME");
-    const std::string own = !Device::HasWindow() ? PassingFolder() : home ? home : ".";
+    const std::string own = Home();
     std::ifstream settings(own + "/.config/user-dirs.dirs");
     const std::string entry = "XDG_" + kind + "_DIR=\"$HOME";
     std::string folder = own + usual;
@@ -158,6 +162,10 @@ std::string UserFolder(const std::string& kind, const std::string& usual) {
 }
 }  // namespace
 
+std::string Device::ShortPath(const std::string& path) {
+    const std::string home = Home();
+    return path.starts_with(home + "/") ? "~" + path.substr(home.size()) : path;
+}
 std::string Device::PictureFolder() { return UserFolder("PICTURES", "/Pictures"); }
 std::string Device::DocumentFolder() { return UserFolder("DOCUMENTS", "/Documents"); }
 

@@ -21,6 +21,7 @@ public:
     static std::string Name();
     static std::string System();
     static std::string Folder();  // where the game may keep its files
+    static std::string ShortPath(const std::string& path);  // with ~ for the player's own folder
     static std::string PictureFolder();  // where the player looks for pictures
     static std::string DocumentFolder();  // and for documents
 
