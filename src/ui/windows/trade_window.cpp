@@ -56,7 +56,7 @@ void TradeWindow::Show() {
         if (!row.IsOn()) continue;
         auto& trade = trades_[i];
         row.Find("Price")->Get<Image>()->sprite = GetItemSprite(trade.price);
-        row.Find("Count")->Get<Text>()->text = Format("{0}/{1}", Held(trade.price), trade.amount);
+        row.Find("Count")->Get<Text>()->text = Format("-{0} ({1})", trade.amount, Held(trade.price));
         row.Find("Goods")->Get<Image>()->sprite = trade.goods;
         // Tokens can be had in the shop.
         row.Get<Button>()->interactable = trade.price == SkinToken || Held(trade.price) >= trade.amount;
