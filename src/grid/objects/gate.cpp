@@ -1,6 +1,7 @@
 #include "grid/objects/gate.h"
 
 #include "characters/player_move.h"
+#include "core/snake_case.h"
 #include "core/texts/string_manager.h"
 #include "engine/animation/animation_end.h"
 #include "engine/device/store.h"
@@ -31,6 +32,7 @@ void Gate::Start() {
     const GateRule& rule = RuleOf(gateType);
     doorColorRenderer->sprite = rule.colour ? Sprite(rule.colour) : Sprite();
     if (!rule.key || Store::Secure().Bool(rule.key)) return Glow();
+    lockHead->sprite = Sprite("gate_head_" + SnakeCase(NameOf(rule.boss)));
     lockAnimator->object().SwitchOn();
     if (!IsKnown()) return;
     Store::Secure().Write(rule.key, true);

@@ -21,6 +21,7 @@ private:
 
     Ref<SpriteRenderer> doorColorRenderer, doorLightRenderer;
     Ref<Animator> lockAnimator;            // the bar
+    Ref<SpriteRenderer> lockHead;          // of the boss whose fall opens it
 
-    FIELDS(gateType, doorColorRenderer, doorLightRenderer, lockAnimator)
+    FIELDS(gateType, doorColorRenderer, doorLightRenderer, lockAnimator, lockHead)
 };
