@@ -12,6 +12,7 @@
 #include "grid/grid_manager.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/not_enough_window.h"
 
@@ -33,7 +34,7 @@ void AbyssSaveWindow::OpenAbyssMiddleSave() {
     for (SynergyType synergy : run.synergies) show(GetSynergySprite(synergy));
     for (AlterType relic : run.relics) show(GetAlterSprite(relic));
     abyssMiddleSaveText->text = Label();
-    abyssMiddleSavePriceText->text = std::to_string(run.Price());
+    ShowPrice(*abyssMiddleSavePriceText, ItemType::Gold, run.Price());
     Singletons::uiManager->OpenPopup(*abyssMiddleSave);
 }
 void AbyssSaveWindow::CloseAbyssMiddleSave() { Singletons::uiManager->ClosePopup(*abyssMiddleSave); }

@@ -6,6 +6,7 @@
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 #include "ui/icons.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/gift_window.h"
 #include "ui/windows/not_enough_window.h"
@@ -50,7 +51,7 @@ void ArtifactWindow::ShowChoice() {
     artifactUpgradePieceIconImage->object().Switch(chosen >= 0);
     artifactUpgradePieceIconImage->sprite = GetArtifactSprite(chosen);
     artifactUpgradePieceText->text = chosen < 0 ? "" : isComplete ? "- / -" : Format("{0}/{1}", Owned().Pieces(chosen), data.MaxPieceCount);
-    artifactUpgradeGoldText->text = isComplete ? Told("LevelMax") : std::to_string(data.MakeArtifactPrice);
+    ShowPrice(*artifactUpgradeGoldText, ItemType::Gold, isComplete ? 0 : data.MakeArtifactPrice, isComplete ? Told("LevelMax") : "{0}");
     artifactMakeButton->interactable = chosen >= 0 && Owned().MayMake(chosen);
 }
 

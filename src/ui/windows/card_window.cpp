@@ -1,6 +1,7 @@
 #include "ui/windows/card_window.h"
 
 #include "engine/time/tween.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(CardWindow)
@@ -47,7 +48,7 @@ void CardWindow::Show() {
     const Card shown = picked_.empty() ? Card{} : deal_.cards[picked_.back()];
     cardName->text = shown.name;
     cardInfo->text = shown.info;
-    cardPrice->text = shown.price ? std::to_string(shown.price) : "";
+    ShowPrice(*cardPrice, ItemType::Gold, shown.price, shown.price ? "{0}" : "");
     takeIcon->LocalPosition({shown.price ? besidePrice : 0, 0});
     takeButton->interactable = MayTake();
 }

@@ -7,6 +7,7 @@
 #include "engine/widgets/image.h"
 #include "lobby/monster_shop_manager.h"
 #include "ui/menu/artifact_panel.h"
+#include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(MonsterShopWindow)
@@ -51,8 +52,8 @@ void MonsterShopWindow::ShowStock() {
         row.Find("Icon")->Get<Image>()->sprite = Sprite("item_" + SnakeCase(NameOf(slot.itemType)));
         row.Find("Name")->Get<Text>()->text = name;
         row.Find("Info")->Get<Text>()->text = info;
-        row.Find("Price")->Get<Text>()->text =
-            slot.isVideo ? Told("ADGet") : std::to_string(MonsterShopManager::PriceOf(slot.itemType));
+        ShowPrice(*row.Find("Price")->Get<Text>(), ItemType::Gold, slot.isVideo ? 0 : MonsterShopManager::PriceOf(slot.itemType),
+                  slot.isVideo ? Told("ADGet") : "{0}");
         row.Find("Coin")->Get<Image>()->sprite = slot.isVideo ? "icon_ad" : "icon_coin";
         auto buy = row.GetBelow<Button>();
         buy->interactable = !shop.IsSoldOut(slot);
