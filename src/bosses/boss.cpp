@@ -109,8 +109,8 @@ Routine Boss::TeleportAndHunt(List<Shared<Node>> free) {
 
 List<Shared<Node>> Boss::FreeSidesOf(const Node& cell) {
     List<Shared<Node>> free;
-    for (auto [dx, dy] : {std::pair{0, 1}, {0, -1}, {-1, 0}, {1, 0}})
-        if (auto side = cell.GetNode(dx, dy); side && side->tile->IsFloorTileEnemy()) free.push_back(side);
+    for (::Direction way : straightWays)
+        if (auto side = cell.GetNode(way); side && side->tile->IsFloorTileEnemy()) free.push_back(side);
     return free;
 }
 
