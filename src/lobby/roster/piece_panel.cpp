@@ -67,6 +67,7 @@ void PiecePanel::ShowOffers() {
     bool isForSale = Singletons::gridManager->selectedStage > 0;
     expBuyExpButton->object().Switch(isForSale && !isNearTop);
     expBuyExpLevelButton->object().Switch(isForSale);
+    notForSaleYet->Switch(!isForSale);
     ShowPrice(*expBuyText, ItemType::Gold, Prices().eightPieces);
     ShowPrice(*expBuyLevelPriceText, ItemType::Gold, Missing() * Prices().missingPiece);
 }
