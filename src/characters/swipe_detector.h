@@ -32,9 +32,11 @@ private:
     void StartPress();
     void HoldPress();
     void EndPress();
+    void EndBeside();
     void FollowKeys();
     void ForgetPresses();
     void ForgetReleased();
+    void StartEarly();
     void ReleaseButton(Direction direction);
 
     Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
@@ -44,6 +46,7 @@ private:
     bool MayShoot() const;
     bool MayStep(Direction direction, bool byButton) const;
     bool MayCharge() const;
+    float LongestTap() const;
     void Charge(Direction direction, bool vibratesAtStart);  // one frame of holding
     void ShowCharge(float part);
     void SignalMilestones();
