@@ -38,6 +38,7 @@ void BuffDebuffManager::HeartTaken(bool reached, bool isSmall) {
     if (!isSmall || !IsNatureForce || ++NatureForceCount % 2) return;
     NatureForceCount = 0;                  // every second one makes him stronger
     NatureForcePlusAttack += data.NatureForceAttackPlus;
+    ShowAtHero(Particles::AttackUp);
 }
 
 // Dice, one roll for each room.

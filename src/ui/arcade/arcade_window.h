@@ -28,6 +28,7 @@ public:
     void CloseArcade();
     void TakeVideoCoins();                 // once the video was seen
     static Sprite IconOf(CampSkin kind, int skin);
+    static Sprite ChosenFire();
 
 protected:
     void Create() override;
