@@ -7,6 +7,8 @@ class Boss_Ghost_Core;
 
 class Boss_Ghost : public Boss {
 public:
+    bool IsAttackAble() const override { return false; }
+    bool IsAttackAbleVision() const override { return true; }  // whatever is meant for him comes through his heart
     void HPDecrease() override;
 
 protected:

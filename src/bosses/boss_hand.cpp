@@ -38,6 +38,12 @@ void Boss_Hand::Enable() {
     Run(&Boss_Hand::SkillCoroutine);
 }
 
+// Left and right ones are drawn as each other's mirror.
+void Boss_Hand::Direction(::Direction value) {
+    Boss::Direction(value);
+    if (!dashes) thisRenderer->flipX = value == ::Direction::Left;
+}
+
 void Boss_Hand::Rise() {
     auto cell = Singletons::gridManager->curMap->NearestCell(initPosition, &Tile::IsFloorTileEnemy);
     object().Position(cell ? cell->position : initPosition);

@@ -5,6 +5,8 @@
 
 class Boss_Hand : public Boss {
 public:
+    using Boss::Direction;
+    void Direction(::Direction value) override;
     void Rise();                           // again, where it first stood
 
 protected:

@@ -6,7 +6,6 @@
 #include "core/profile/infomation.h"
 #include "enemies/enemy_attack.h"
 #include "enemies/enemy_move.h"
-#include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/objects/layers.h"
 #include "engine/time/tween.h"
@@ -81,7 +80,9 @@ void Enemy::Init() {
     MoveDelay = data.moveDelayTime;
     Accuracy = data.accuracy;
     DefencedAttackRate = 0;
-    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage : 0), 1);
+    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage
+                                                                                                : 0),
+                            1);
     int step = abyss.abyssLevelEnemyAttackDamageStep;
     if (inAbyss && step > 0 && abyss.AbyssLevel() > step) AttackDamage += abyss.AbyssLevel() / step * abyss.AbyssLevelEnemyAttackDamage;
     AttackDelayTime = data.attackDelayTime;
@@ -129,8 +130,7 @@ void Enemy::JoinRoom() {
     if (IsDisguised()) return LeaveRoomLists();
     if (Relics().IsRedEye) SetRedEye(true);
     if (object().tag == "GhostEnemy") return room.ghostList.AddOnce(this);
-    if (IsOneOf(enemyType, MonsterType::Prince, MonsterType::Princess, MonsterType::ArcadeEnemyBox)) return;
-    room.enemyList.AddOnce(this);
+    if (Data().isCounted) room.enemyList.AddOnce(this);
 }
 
 void Enemy::LeaveRoomLists() {
@@ -141,12 +141,6 @@ void Enemy::LeaveRoomLists() {
 
 void Enemy::EnemyHPSetting() {
     if (hpBarGauge) Tweens::ScaleX(*hpBarGauge, std::clamp(float(HP()) / float(MaxHP), 0.0f, 1.0f), barTime);
-}
-
-void Enemy::Direction(::Direction value) {
-    Character::Direction(value);
-    bool isRightHand = IsOneOf(enemyType, MonsterType::GaurdianRightHand, MonsterType::MightyGaurdianRightHand, MonsterType::PythonRightHand);
-    if (isRightHand) thisRenderer->flipX = value == ::Direction::Left;
 }
 
 // Derived values.
@@ -162,11 +156,7 @@ int Enemy::GetTargettingDistance() const {
 }
 int Enemy::GetAttackDistance() const { return !IsAlert() && HeroSneaks() ? 1 : AttackDistance; }
 
-bool Enemy::IsAlert() const {
-    return isBoss || IsOneOf(enemyType, MonsterType::WhiteKnightGeneral, MonsterType::GaurdianLeftHand, MonsterType::GaurdianRightHand,
-                             MonsterType::PythonLeftHand, MonsterType::PythonRightHand, MonsterType::MightyGaurdianLeftHand,
-                             MonsterType::MightyGaurdianRightHand);
-}
+bool Enemy::IsAlert() const { return isBoss || Data().isAlert; }
 
 float Enemy::GetMoveSpeed() const { return MoveSpeed * (1 + MoveRate()); }
 float Enemy::GetMoveDelay() const { return MoveDelay * (1 - MoveRate()); }
@@ -180,20 +170,11 @@ float Enemy::GetAttackDelay() const {
                                             abyss.AbyssLevelEnemyAttackSpeedMaxRate));
 }
 
-bool Enemy::IsUnfellable() const {
-    return IsGreat() || IsOfBossKind() || IsOneOf(enemyType, MonsterType::WhiteKnightGeneral, MonsterType::ScaryCrow, MonsterType::XmasTree);
-}
-
-bool Enemy::IsAttackAble() const {
-    return !IsOneOf(enemyType, MonsterType::AbyssEye, MonsterType::ArcadeEnemyBox, MonsterType::GhostKing);
-}
-bool Enemy::IsAttackAbleVision() const { return IsAttackAble() || enemyType == MonsterType::GhostKing; }
+bool Enemy::IsUnfellable() const { return IsGreat() || IsOfBossKind() || Data().isUnfellable; }
 bool Enemy::MaySuffer() const { return Character::MaySuffer() && IsAttackAbleVision(); }
 
-// Some have no eyes to glow.
 void Enemy::SetRedEye(bool on) {
-    using enum MonsterType;
-    on = on && !IsOneOf(enemyType, Gorgon, MightyGorgon, AbyssEye, Arc) && Data().family != EnemyFamily::Box;
+    on = on && Data().hasEyes && Data().family != EnemyFamily::Box;
     if (std::exchange(isRedEye, on) != on) thisRenderer->seenInDark = on;
 }
 

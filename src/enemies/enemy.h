@@ -20,7 +20,7 @@ public:
     // What is a boss? Whose life the hall shows and whose fall ends its fight; whom relics count as one, limbs too; and
     // whom no single blow fells.
     bool IsBoss() const { return isBoss; }
-    bool IsGreat() const { return isBoss || IsBossHand(enemyType); }
+    bool IsGreat() const { return isBoss || Data().isLimb; }
     bool IsUnfellable() const;
 
     bool bossClearEffect = false;
@@ -40,8 +40,6 @@ public:
         enemyDebuff;
     Ref<Tokens> visionTokens;
 
-    using Character::Direction;
-    void Direction(::Direction value) override;
     int HP() const override { return _hp; }
     void HP(int value) override;
     int Shield() const override { return _shield; }
@@ -57,10 +55,11 @@ public:
     virtual int GetAttackDistance() const;
 
     bool IsHeld() const { return Frozen || Stone || Stun || ForceMoving; }  // it begins nothing new
-    virtual bool IsAttackAble() const;     // may the hero's blows reach it?
-    bool IsAttackAbleVision() const;       // and those of the vision mage's skill?
-    bool MaySuffer() const override;       // the ghost king may, for whatever is meant for him comes through his heart
-    bool IsFrozenable() const;             // the great ones defy ice and stone
+    virtual bool IsAttackAble() const { return true; }  // may the hero's blows reach it?
+    virtual bool IsAttackAbleVision() const { return IsAttackAble(); }  // and those of the vision mage's skill?
+    bool MaySuffer() const override;
+    bool IsFrozenable() const { return !Data().defiesIce; }
+    bool FeelsThorns() const { return IsAttackAble() && Data().feelsThorns; }
     void FeelSynergies();                  // those that hurt from afar, for as long as they are formed
     void Frostbite();                      // slows it for a while
     void Inked();                          // so does this
@@ -114,7 +113,7 @@ private:
     void ShowBossClear();
     void RoomIsCleared();
 
-    Routine Slow(bool Character::*ailment, float rate);
+    Routine Slow(bool Character::* ailment, float rate);
     Routine HunterMarkCheck(float seconds);
     Routine VisionTokenCoroutine();
     Routine EnemyLordofIceDamaged();

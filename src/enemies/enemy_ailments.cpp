@@ -3,7 +3,6 @@
 #include "core/my_math.h"
 #include "enemies/enemy.h"
 #include "engine/base/finally.h"
-#include "engine/base/one_of.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
@@ -18,12 +17,6 @@ constexpr float swampTime = 1;
 int HeroDamage(float rate) { return MyMath::Math::CeilToInt(rate * float(Singletons::gameManager->CurPlayer()->GetDamage())); }
 }  // namespace
 
-bool Enemy::IsFrozenable() const {
-    using enum MonsterType;
-    return !IsBossHand(enemyType) && !IsOneOf(enemyType, GhostKing, Gorgon, Prince, Princess, VoidKnight, Gaurdian, AbyssMaster, Python,
-                                              AbyssEye, MightyGorgon, MightyVoidKnight, MightyGaurdian, Arc, ArcadeEnemyBox);
-}
-
 void Enemy::Frostbite() {
     if (!isFrostbite) Run(&Enemy::Slow, &Character::isFrostbite, frostbiteRate);
 }
@@ -31,7 +24,7 @@ void Enemy::Inked() {
     if (!isInked) Run(&Enemy::Slow, &Character::isInked, inkRate);
 }
 
-Routine Enemy::Slow(bool Character::*ailment, float rate) {
+Routine Enemy::Slow(bool Character::* ailment, float rate) {
     Ail(ailment, true);
     MoveSpeed *= rate;
     Finally over([=, this] {

@@ -25,7 +25,10 @@ Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
 // What a kind's blow shows beyond its swing: on its own cell, on the one it faces (also turned that way), or on all that
 // the blow reaches and that aren't blocked.
-enum class Where { Own, Facing, Turned, Reached };
+enum class Where { Own,
+                   Facing,
+                   Turned,
+                   Reached };
 struct StrikeLook {
     MonsterType kind;
     Particles particle;
@@ -164,7 +167,7 @@ bool EnemyAttack::BlocksShot() {
 bool EnemyAttack::Blocks(int damage) {
     if (!RaisesShield()) return false;
     auto& relics = Relics();
-    if (_isMelleType && relics.ThornShieldRate > 0 && _enemy->IsAttackAble() && _enemy->enemyType != MonsterType::Arc)
+    if (_isMelleType && relics.ThornShieldRate > 0 && _enemy->FeelsThorns())
         relics.Reflect(_enemy, relics.data.ThornShieldReflectDamage * damage);
     AnswerBlock();
     return true;
@@ -173,7 +176,7 @@ bool EnemyAttack::Blocks(int damage) {
 // What a blow at close quarters costs the attacker, or the hero besides.
 void EnemyAttack::AnswerBlow(int damage) {
     _enemy->BlowLanded();
-    if (!_enemy->IsAttackAble() || _enemy->enemyType == MonsterType::Arc) return;
+    if (!_enemy->FeelsThorns()) return;
     if (Relics().IsThorn) Relics().Reflect(_enemy, Relics().data.ThornReflectRate * damage);
     auto& artifacts = *Singletons::artifactManager;
     if (artifacts.isArtifact2 && !Singletons::arcadeManager->IsArcadeMode && Random::Chance(artifacts.artifactReflectRate))

@@ -1,7 +1,6 @@
 // The kinds of monsters, bosses and their parts included. Saved games hold these numbers: new ones come last.
 #pragma once
 #include "engine/base/named_enum.h"
-#include "engine/base/one_of.h"
 
 NAMED_ENUM(MonsterType, Ghoul, BlueGhoul, IceGhoul, PoisonGhoul, Bat, RedBat, DarkKnight, RedKnight, DarkKnightGeneral,
            DarkMage, RedDarkMage, Rich, Frog, RedFrog, FrogKing, Ghost, RedGhost, GhostKing, WoodMimic, SilverMimic,
@@ -14,10 +13,3 @@ NAMED_ENUM(MonsterType, Ghoul, BlueGhoul, IceGhoul, PoisonGhoul, Bat, RedBat, Da
            MightyVoidKnight, MightyGaurdian, MightyGaurdianLeftHand, MightyGaurdianRightHand, Arc, ChaosGolem,
            CurseMage, AbyssBeast, Total)
 static_assert(int(MonsterType::AbyssBeast) == 78);
-
-// Limbs of the great ones: they have a life of their own, but fall only with their owner.
-constexpr bool IsBossHand(MonsterType type) {
-    using enum MonsterType;
-    return IsOneOf(type, GaurdianLeftHand, GaurdianRightHand, PythonLeftHand, PythonRightHand, AbyssEyeHand, MightyGaurdianLeftHand,
-                   MightyGaurdianRightHand);
-}

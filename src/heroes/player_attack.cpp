@@ -9,7 +9,6 @@
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/base/finally.h"
-#include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "engine/objects/layers.h"
 #include "grid/grid_manager.h"
@@ -40,9 +39,7 @@ BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 // Large ones reach into cells where they don't stand.
 bool StandsAt(const Character& target, const Node& cell) {
     Vec2 away = target.object().Position() - cell.position;
-    return glm::dot(away, away) < Infomation::attackDistance ||
-           (target.thisEnemy && IsOneOf(target.thisEnemy->enemyType, MonsterType::Gaurdian, MonsterType::MightyGaurdian,
-                                        MonsterType::Python, MonsterType::AbyssEyeHand));
+    return glm::dot(away, away) < Infomation::attackDistance || (target.thisEnemy && target.thisEnemy->Data().isLarge);
 }
 }  // namespace
 

@@ -6,6 +6,7 @@ struct ArcadeWaveData;
 
 class Enemy_ArcadeEnemyBox : public Enemy {
 public:
+    bool IsAttackAble() const override { return false; }
     using Enemy::HP, Enemy::Shield;
     void HP(int) override {}
     void Shield(int) override {}

@@ -10,9 +10,7 @@
 #include "relics/effects/victims.h"
 
 void BuffDebuffManager::Stoned(Ref<Character> target, float seconds) {
-    if (!target->MayBeHeld()) return;
-    auto enemy = target->thisEnemy;        // ghost kings defy ice, but not stone
-    if (enemy && !enemy->IsFrozenable() && !IsOneOf(enemy->enemyType, MonsterType::GhostKing, MonsterType::ArcadeEnemyBox)) return;
+    if (!target->MayBeHeld() || (target->thisEnemy && target->thisEnemy->Data().defiesStone)) return;
     target->TurnToStone(seconds);
 }
 

@@ -18,7 +18,7 @@ bool IsNear(const Node& one, const Node& other) { return Shapes::Square(RelicSta
 // The great ones burn their fingers, if they guard themselves.
 void BurnAttacker(BuffDebuffManager& relics, Ref<Enemy> attacker) {
     auto burn = [&](Ref<Enemy> who) { relics.Ignite(who, relics.data.BurningHeartTickCount, relics.DefenseFireRate); };
-    if (attacker->IsAttackAble() && attacker->enemyType != MonsterType::Arc) return burn(attacker);
+    if (attacker->FeelsThorns()) return burn(attacker);
     if (auto body = attacker->object().Get<Boss_Body>())
         for (auto& hand : body->Hands())
             if (hand && hand->object().Active() && float(Random::Range(0, 100)) < relics.DefenseFireRate) burn(hand);
