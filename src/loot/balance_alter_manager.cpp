@@ -12,6 +12,7 @@
 #include "engine/base/random.h"
 #include "engine/draw/sprite_renderer.h"
 #include "grid/grid_manager.h"
+#include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/banners.h"
@@ -37,9 +38,19 @@ void BalanceAlterManager::Roll() {
     if (BalanceType != BalanceAlterType::Total) return;
     std::vector<BalanceAlterType> kinds;
     for (BalanceAlterType kind : KindsOf<BalanceAlterType>())
-        if (kind != BalanceAlterType::PlayerShield || Singletons::gameManager->CurPlayer()->HasShield())
-            kinds.push_back(kind);
+        if (MayBeAtStake(kind)) kinds.push_back(kind);
     BalanceType = Random::Pick(kinds);
+}
+
+// Where any loss is deadly, nobody stakes what he lives on.
+bool BalanceAlterManager::MayBeAtStake(BalanceAlterType kind) {
+    const Player& hero = *Singletons::gameManager->CurPlayer();
+    bool isRage = Singletons::arcadeManager->IsRageMode;
+    switch (kind) {
+        case BalanceAlterType::PlayerHP: return hero.HasLife() || !isRage;
+        case BalanceAlterType::PlayerShield: return hero.HasShield() && !isRage;
+        default: return true;
+    }
 }
 
 void BalanceAlterManager::BalanceAlterOn() {

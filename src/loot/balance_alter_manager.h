@@ -21,6 +21,7 @@ public:
     void BalanceAlterClear() { BalanceType = BalanceAlterType::Total; }
 
 private:
+    static bool MayBeAtStake(BalanceAlterType kind);
     Routine BalanceAlterOnCoroutine();
     void Bless(Player& hero);
     void Curse(Player& hero);

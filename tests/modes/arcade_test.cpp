@@ -13,6 +13,7 @@
 #include "grid/props/start_button.h"
 #include "grid/props/video_tape.h"
 #include "grid/tile.h"
+#include "loot/balance_alter_manager.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_manager.h"
@@ -101,6 +102,26 @@ TEST_F(ArcadeTest, EachGameBeginsInItsRoomForOneCoin) {
         EXPECT_EQ(Room().mapIndex, room) << NameOf(mode);
         EXPECT_EQ(Coins().Count(), 1);
         if (relic != AlterType::Total) EXPECT_TRUE(Holds(relic)) << NameOf(mode);
+    }
+}
+
+// There any loss is deadly, so nothing may cost him a point by itself.
+TEST_F(ArcadeTest, InRageOnlyBlowsKill) {
+    for (auto mode : {ArcadeMode::RageModePalace, ArcadeMode::RageModeAbyss}) {
+        Store::Secure().Delete("ArcadeCoinTime");
+        Load("Game");
+        Run(1);
+        Enter(mode);
+        for (auto costly : {AlterType::Poison, AlterType::Laser}) {
+            EXPECT_FALSE(Singletons::buffDebuffManager->AlterCheck(costly)) << NameOf(costly);
+            EXPECT_FALSE(Arcade().MayStartWith(costly)) << NameOf(costly);
+        }
+        auto& scales = *Singletons::balanceAlterManager;
+        for (int i = 0; i < 50; ++i) {
+            scales.BalanceAlterClear();
+            scales.Roll();
+            EXPECT_NE(scales.BalanceType, BalanceAlterType::PlayerShield);
+        }
     }
 }
 
