@@ -73,6 +73,7 @@ public:
     void RegeneratorActive();
     void ChargeCreditCard(int damage);
     void ShadowAttack(Shared<Node> target, Direction direction);
+    void SecondShadowOff();
     void Static(Object& neighbour);         // of the hero
 
     // Blasts: they strike everybody on certain cells around one.
@@ -95,6 +96,7 @@ public:
     void JavelinSpear();
     void JavelinBombSpear();
     void Propolis();                        // bees for those who are nearest
+    void LayPatch(const Shared<Node>& cell, Particles kind);  // vines or stardust
 
     // What ails their victims. Nothing of it befalls the dead and the untouchable.
     void Stoned(Ref<Character> target, float seconds);
@@ -109,23 +111,9 @@ public:
     void Reflect(Ref<Character> attacker, int damage);
     void DefencedAttack(Ref<Character> target, float damage, float rate);  // what a blocked blow still does
 
-    // What relics do by themselves for as long as they are held.
-    Routine Lightning();
-    Routine Ice();
-    Routine TargetA();
-    Routine PetAbyssPlantAttack();
-    Routine Meteor();
-    Routine Stardust();
-    Routine StarPowder();
+    // What they do by themselves stands in relics/effects/deeds.h; these are also begun anew, or ended, by hooks.
     Routine Fortress();
-    Routine Shuriken();
-    Routine Contract();
     Routine BrokenHourglass();
-    Routine Laser();
-    Routine SecondShadowCoroutine();
-    Routine MedusaFace();
-    Routine EternalTorch();
-    // The same, once a blow or a new room has begun them.
     Routine Obsession();
     Routine RefluxCoroutine();
     Routine ValhallaFlagCoroutine();
@@ -186,27 +174,15 @@ private:
     void BlowShoots(const Character& target, bool isNoSpread, Direction direction);
     void Slash(const Shared<Node>& cell, Direction direction);
     void SpiritHandAxe(const Character& target);
-    void LayPatch(const Shared<Node>& cell, Particles kind);
-    void StrikeCell(const Node& cell, int damage);
     void Reflux(const Character& target);
     void RestartFortress();
     void Dice();
     void HeartDice();
-    void SecondShadowOff();
     int RiseFromAshes();
     void GrowFromAshes();
 
     // These run their course once they have begun.
-    Routine FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesHeart);
-    Routine BigBangNovaCo(Shared<Node> fireNode, int damage);
-    Routine BeeAttackCoroutine(Ref<Character> target);
-    Routine Boomerang(Ref<Character> target);
-    Routine SoulCageActiveCo(Vec2 position);
-    Routine StaticShock(Ref<Enemy> enemy, Ref<Object> neighbour);
-    Routine StaticSword(Ref<Character> target);
-    Routine GodHand(Shared<Node> middle);
     Routine BombWick(Ref<Enemy> target);
-    Routine TargetB(Shared<Node> cell);
     Routine Mushroom(Shared<Node> cell, bool isAbyss);
     Routine Patch(Shared<Node> cell, Particles kind);
     Routine Roll(Ref<Animator> die, int face);

@@ -87,10 +87,13 @@ RelicStep Brighten(float BuffData::*scale) {
             [=](BuffDebuffManager& relics) { off(relics), relics.ShowLight(); }};
 }
 
-RelicStep Acts(Routine (BuffDebuffManager::*routine)()) {
+RelicStep Acts(Routine (*routine)(BuffDebuffManager&)) {
     auto own = std::make_shared<RoutineRef>();  // others may run the same
-    return {[=](BuffDebuffManager& relics) { *own = relics.Run(routine); },
+    return {[=](BuffDebuffManager& relics) { *own = relics.Run(routine(relics)); },
             [=](BuffDebuffManager& relics) { relics.Stop(std::exchange(*own, {})); }};
+}
+RelicStep Acts(Routine (BuffDebuffManager::*routine)()) {
+    return {[=](BuffDebuffManager& relics) { relics.Run(routine); }, EndsWith(routine).off};
 }
 
 RelicStep Keep(RelicStep step) { return {step.on, nullptr}; }

@@ -48,7 +48,8 @@ RelicStep MoveSpeedChanges();
 RelicStep AttackSpeedChanges();
 RelicStep Brighten(float BuffData::*scale);   // multiplies the radius of his light
 
-// Acts by itself for as long as the relic is held.
+// Acts by itself for as long as the relic is held. A routine of the manager may also be begun anew by others.
+RelicStep Acts(Routine (*routine)(BuffDebuffManager&));
 RelicStep Acts(Routine (BuffDebuffManager::*routine)());
 
 // What others have begun for it ends when it goes.

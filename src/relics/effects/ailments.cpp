@@ -9,6 +9,26 @@
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
 
+namespace {
+// It burns on wherever the hero goes, but hurts nobody whose room he has left.
+Routine Burn(BuffDebuffManager& relics, Ref<Character> target, int damage, int ticks, bool reachesHeart) {
+    target->Ail(&Character::Fire, true);
+    Finally out([target] {
+        if (target) target->Ail(&Character::Fire, false);
+    });
+    auto burns = [target] { return target && target->ExistHP(); };
+    while (ticks > 0 && burns()) {
+        co_await Seconds(relics.data.FireLoopTime);
+        co_await Until([=] { return !burns() || target->object().Active(); });
+        auto enemy = burns() ? target->thisEnemy : nullptr;
+        if (!burns() || (enemy && !(reachesHeart ? enemy->IsAttackAbleVision() : enemy->IsAttackAble()))) break;
+        if (!target->SufferTrap(damage)) continue;
+        ShowAt(Particles::FireTick, target->object().Position());
+        --ticks;
+    }
+}
+}  // namespace
+
 void BuffDebuffManager::Stoned(Ref<Character> target, float seconds) {
     if (!target->MayBeHeld() || (target->thisEnemy && target->thisEnemy->Data().defiesStone)) return;
     target->TurnToStone(seconds);
@@ -30,29 +50,11 @@ void BuffDebuffManager::PetrifyRoom(float seconds) {
 
 void BuffDebuffManager::FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesHeart) {
     if (target->Fire || float(Random::Range(0, 100)) >= rate) return;
-    Run(&BuffDebuffManager::FireDebuffAttackCoroutain, target, damage, ticks, reachesHeart);
+    Run(Burn(*this, target, damage, ticks, reachesHeart));
 }
 
 void BuffDebuffManager::Ignite(Ref<Character> target, int ticks, float rate) {
     FireDebuffAttack(target, Damage(data.FireTickDamageRate), ticks, rate);
-}
-
-// It burns on wherever the hero goes, but hurts nobody whose room he has left.
-Routine BuffDebuffManager::FireDebuffAttackCoroutain(Ref<Character> target, int damage, int ticks, bool reachesHeart) {
-    target->Ail(&Character::Fire, true);
-    Finally out([target] {
-        if (target) target->Ail(&Character::Fire, false);
-    });
-    auto burns = [target] { return target && target->ExistHP(); };
-    while (ticks > 0 && burns()) {
-        co_await Seconds(data.FireLoopTime);
-        co_await Until([=] { return !burns() || target->object().Active(); });
-        auto enemy = burns() ? target->thisEnemy : nullptr;
-        if (!burns() || (enemy && !(reachesHeart ? enemy->IsAttackAbleVision() : enemy->IsAttackAble()))) break;
-        if (!target->SufferTrap(damage)) continue;
-        ShowAt(Particles::FireTick, target->object().Position());
-        --ticks;
-    }
 }
 
 // Straight away from the attacker; from a corner up or down before it is sideways.

@@ -9,6 +9,7 @@
 #include "loot/artifact_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/deeds.h"
 #include "relics/effects/victims.h"
 
 namespace {
@@ -81,7 +82,7 @@ void BuffDebuffManager::PlayerAttack(Ref<Character> target, bool isNoSpread, Dir
     if (IsReflux) Reflux(*target);
     if (IsValhallaFlag && !IsRunning(&BuffDebuffManager::ValhallaFlagCoroutine)) Run(&BuffDebuffManager::ValhallaFlagCoroutine);
     if (IsDynamite) Nova(cell->Copy(), Damage(data.DynamiteDamage));
-    if ((IsBeeAttack || IsPropolis) && Lucky(data.BeeAttackRate)) Run(&BuffDebuffManager::BeeAttackCoroutine, target);
+    if ((IsBeeAttack || IsPropolis) && Lucky(data.BeeAttackRate)) Run(Deeds::BeeAttack(*this, target));
     if (IsBrokenKey && Lucky(data.BrokenKeyRate)) {
         Show(AlterType::BrokenKey);
         UnlockBronzeDoors();
@@ -92,8 +93,8 @@ void BuffDebuffManager::PlayerAttack(Ref<Character> target, bool isNoSpread, Dir
     else if (IsFire)
         Ignite(target, data.FireTickCount, AttackFireRate);
     if (IsIceSword && target->thisEnemy) target->thisEnemy->Frostbite();
-    if (IsStaticSword || IsTrinitySword) Run(&BuffDebuffManager::StaticSword, target);
-    if (IsBoomerang) Run(&BuffDebuffManager::Boomerang, target);
+    if (IsStaticSword || IsTrinitySword) Run(Deeds::StaticSword(*this, target));
+    if (IsBoomerang) Run(Deeds::Boomerang(*this, target));
     if (IsCondensedBead && cell->tile->TileType == TileType::Floor && Lucky(data.CondensedBeadRate)) cell->map->Flood(cell);
     if (IsBlackLightSword && !Finish(data, *target)) return;
     Ail(*this, target);
@@ -101,7 +102,7 @@ void BuffDebuffManager::PlayerAttack(Ref<Character> target, bool isNoSpread, Dir
     if (IsMaidasHand) GoldDrop(cell, MaidasGoldCount);
     if (IsBombWick && target->thisEnemy && Lucky(data.BombWickRate)) Run(&BuffDebuffManager::BombWick, target->thisEnemy);
     if (IsToyHammer && Lucky(data.ToyHammerRate)) Stun(target, data.ToyHammerStunTime);
-    if (IsGodHand) Run(&BuffDebuffManager::GodHand, cell);
+    if (IsGodHand) Run(Deeds::GodHand(*this, cell));
 }
 
 void BuffDebuffManager::BlowShoots(const Character& target, bool isNoSpread, Direction direction) {

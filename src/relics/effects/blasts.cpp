@@ -29,6 +29,25 @@ void CrossBlast(BuffDebuffManager& relics, Particles look, const Node& middle, c
     BreakPots(middle, shape);
     for (auto& victim : Victims(middle, shape)) victim.Suffer(damage);
 }
+
+// Each who dies of it bursts in turn; the ghost king passes it on alive. Nobody is struck twice by one chain.
+Routine BigBang(BuffDebuffManager& relics, Shared<Node> fireNode, int damage) {
+    co_await Seconds(bigBangDelay);
+    ShowAt(Particles::Bigbang, fireNode->position);
+    Sound(&SoundClips::novaSFX);
+    List<Ref<Character>> struck;
+    Finally over([&struck] {
+        for (auto& who : struck)
+            if (who) who->IsBigBangDamaged = false;
+    });
+    for (auto& victim : Victims(*fireNode, Shapes::Square(1))) {
+        if (victim.who->IsBigBangDamaged || !victim.Suffer(damage)) continue;
+        victim.who->IsBigBangDamaged = true;
+        struck.push_back(victim.who);
+        if (victim.isCore || !victim.who->ExistHP()) relics.BigBangNova(victim.cell->Copy(), relics.curPlayer->GetDamage());
+    }
+    co_await Seconds(relics.data.BigbangBlinkTime);
+}
 }  // namespace
 
 void BuffDebuffManager::Nova(Shared<Node> fireNode, int damage) {
@@ -69,26 +88,7 @@ void BuffDebuffManager::CrossBombX(Shared<Node> fireNode, int damage) {
     CrossBlast(*this, Particles::CrossBombX, *fireNode, Shapes::Corners, damage);
 }
 
-void BuffDebuffManager::BigBangNova(Shared<Node> fireNode, int damage) { Run(&BuffDebuffManager::BigBangNovaCo, fireNode, damage); }
-
-// Each who dies of it bursts in turn; the ghost king passes it on alive. Nobody is struck twice by one chain.
-Routine BuffDebuffManager::BigBangNovaCo(Shared<Node> fireNode, int damage) {
-    co_await Seconds(bigBangDelay);
-    ShowAt(Particles::Bigbang, fireNode->position);
-    Sound(&SoundClips::novaSFX);
-    List<Ref<Character>> struck;
-    Finally over([&struck] {
-        for (auto& who : struck)
-            if (who) who->IsBigBangDamaged = false;
-    });
-    for (auto& victim : Victims(*fireNode, Shapes::Square(1))) {
-        if (victim.who->IsBigBangDamaged || !victim.Suffer(damage)) continue;
-        victim.who->IsBigBangDamaged = true;
-        struck.push_back(victim.who);
-        if (victim.isCore || !victim.who->ExistHP()) BigBangNova(victim.cell->Copy(), curPlayer->GetDamage());
-    }
-    co_await Seconds(data.BigbangBlinkTime);
-}
+void BuffDebuffManager::BigBangNova(Shared<Node> fireNode, int damage) { Run(BigBang(*this, fireNode, damage)); }
 
 // Thunder for the whole room, from an opened box.
 void BuffDebuffManager::SurpriseBox() {

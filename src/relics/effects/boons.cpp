@@ -7,6 +7,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/deeds.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
 #include "run/game_manager.h"
@@ -21,7 +22,7 @@ constexpr Vec2 besideHim{-0.4375f, 0.3125f};  // or he would hide the flag
 // A torch begins with one light and goes over to another.
 struct TorchGlow {
     float from, to;
-    float BuffData::*seconds;
+    float BuffData::* seconds;
 };
 constexpr TorchGlow spiritTorch{0.3f, 4, &BuffData::SpiritTorchTime}, abyssTorch{4, 0.5f, &BuffData::AbyssTorchTime};
 }  // namespace
@@ -57,7 +58,8 @@ Routine BuffDebuffManager::Roll(Ref<Animator> die, int face) {
 
 void BuffDebuffManager::Dice() {
     int face = Random::Range(1, 7);
-    DicePlusAttack = face > 3 ? data.DiceAttackBuff : curPlayer->AttackDamage > 1 ? data.DiceAttackDebuff : 0;
+    DicePlusAttack = face > 3 ? data.DiceAttackBuff : curPlayer->AttackDamage > 1 ? data.DiceAttackDebuff
+                                                                                  : 0;
     if (face > 3) ShowAtHero(Particles::AttackUp);
     Run(&BuffDebuffManager::Roll, curPlayer->diceAnimator, face);
 }
@@ -87,16 +89,16 @@ Routine BuffDebuffManager::BrokenHourglass() {
 }
 
 // Now and then a truce: nobody hurts the hero, and he hurts nobody.
-Routine BuffDebuffManager::Contract() {
-    Finally over([this] { ContractOn = false; });
+Routine Deeds::Contract(BuffDebuffManager& relics) {
+    Finally over([&relics] { relics.ContractOn = false; });
     for (;;) {
         co_await Until(MayAct);
-        co_await Seconds(data.ContractTime);
-        if (!Random::Chance(data.ContractRate)) continue;
-        Show(AlterType::Contract);
-        ContractOn = true;
-        co_await Seconds(data.ContractDurationTime);
-        ContractOn = false;
+        co_await Seconds(relics.data.ContractTime);
+        if (!Random::Chance(relics.data.ContractRate)) continue;
+        relics.Show(AlterType::Contract);
+        relics.ContractOn = true;
+        co_await Seconds(relics.data.ContractDurationTime);
+        relics.ContractOn = false;
     }
 }
 
@@ -151,7 +153,8 @@ Routine BuffDebuffManager::Fortress() {
         if (isFirst) AttackDamageRate += data.FortressDamageRate;
         if (isFirst || mayGrow) {
             FortressShieldRate += data.FortressPlusShieldRate;
-            ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp : Particles::AttackUp);
+            ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp
+                                                                 : Particles::AttackUp);
         }
         for (Direction side : straightWays)
             Shoot(Projectiles::Projectile_Arrow, curPlayer->ThisNode, Damage(data.FortressProjectilesDamageRate), arrowSpeed, side);

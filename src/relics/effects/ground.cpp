@@ -7,6 +7,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/deeds.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
 
@@ -73,27 +74,27 @@ Routine BuffDebuffManager::Patch(Shared<Node> cell, Particles kind) {
 
 // The plant grasps whoever stands where its victim stood when it took aim. Grown together with the seeds, it also makes
 // vines sprout around the place.
-Routine BuffDebuffManager::PetAbyssPlantAttack() {
+Routine Deeds::PetAbyssPlant(BuffDebuffManager& relics) {
     for (;;) {
         co_await Until(MayAct);
-        co_await Seconds(data.PetAbyssPlantTime);
+        co_await Seconds(relics.data.PetAbyssPlantTime);
         List<Victim> victims = CommonVictims();
         if (victims.empty()) continue;
         Shared<Node> cell = victims.back().cell;  // of the ghost king, else of the first who came
         {
             StandingEffect alert(Particles::AllyAlert, cell->position);
-            co_await Seconds(data.PetAbyssPlantAlertTime);
+            co_await Seconds(relics.data.PetAbyssPlantAlertTime);
         }
         if (cell->map != Singletons::gridManager->curMap) continue;
-        if (IsGrowthPromotion)
+        if (relics.IsGrowthPromotion)
             for (int dx : {-1, 0, 1})
                 for (int dy : {-1, 0, 1})
                     if (auto beside = dx || dy ? cell->GetNode(dx, dy) : nullptr; beside && beside->tile->IsItemDropTile())
-                        LayPatch(beside, Particles::Vine);
+                        relics.LayPatch(beside, Particles::Vine);
         ShowAt(Particles::AbyssPlantVine, cell->position);
         Sound(&SoundClips::enemyAbyssPlantAttackSFX);
         for (auto& victim : Victims(*cell, Shapes::Square(0)))
-            if (victim.Suffer(curPlayer->GetDamage())) ShowAt(Particles::Slash_04, victim.Place());
+            if (victim.Suffer(relics.curPlayer->GetDamage())) ShowAt(Particles::Slash_04, victim.Place());
     }
 }
 

@@ -11,6 +11,7 @@
 #include "heroes/projectile.h"
 #include "heroes/second_shadow.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/deeds.h"
 #include "relics/effects/shows.h"
 #include "relics/effects/victims.h"
 #include "run/game_manager.h"
@@ -45,6 +46,14 @@ void Throw(const BuffDebuffManager& relics, JavelinSpearType kind, float chance,
         spear.bursts = kind == JavelinSpearType::JavelinBombSpear;
     });
 }
+
+Routine SoulCage(BuffDebuffManager& relics, Vec2 position) {
+    for (int i = relics.data.SoulCageCount; i > 0; --i) {
+        Send<ProjectileSoulCageMove>(Projectiles::Projectile_SoulCage, position, nullptr, relics.Damage(relics.data.SoulCageDamageRate),
+                                     [&](auto& soul) { soul.dirAngle = float(360 / relics.data.SoulCageCount * i); });
+        co_await Seconds(soulEvery);
+    }
+}
 }  // namespace
 
 void BuffDebuffManager::Shoot(Projectiles kind, const Shared<Node>& from, int damage, int speed, Direction direction) {
@@ -73,14 +82,7 @@ void BuffDebuffManager::SoulPiece() {
             Shoot(Projectiles::Projectile_SoulPiece, curPlayer->ThisNode, curPlayer->AttackDamage, data.SoulPieceSpeed, way);
 }
 
-void BuffDebuffManager::SoulCageActive(Vec2 position) { Run(&BuffDebuffManager::SoulCageActiveCo, position); }
-Routine BuffDebuffManager::SoulCageActiveCo(Vec2 position) {
-    for (int i = data.SoulCageCount; i > 0; --i) {
-        Send<ProjectileSoulCageMove>(Projectiles::Projectile_SoulCage, position, nullptr, Damage(data.SoulCageDamageRate),
-                                     [&](auto& soul) { soul.dirAngle = float(360 / data.SoulCageCount * i); });
-        co_await Seconds(soulEvery);
-    }
-}
+void BuffDebuffManager::SoulCageActive(Vec2 position) { Run(SoulCage(*this, position)); }
 
 void BuffDebuffManager::SpiritHandAxe(const Character& target) {
     Vec2 hero = curPlayer->object().Position();
@@ -88,10 +90,11 @@ void BuffDebuffManager::SpiritHandAxe(const Character& target) {
     if (other) Send<SpiritHandAxeMove>(Particles::SpiritHandAxe, hero + Vec2(0, handHeight), other, curPlayer->GetDamage());
 }
 
-Routine BuffDebuffManager::Boomerang(Ref<Character> target) {
+Routine Deeds::Boomerang(BuffDebuffManager& relics, Ref<Character> target) {
     co_await Seconds(boomerangDelay);
     if (target && target->ExistHP())
-        Send<BoomerangMove>(Particles::Boomerang, curPlayer->object().Position() + Vec2(0, handHeight), target, Damage(data.BoomerangDamageRate));
+        Send<BoomerangMove>(Particles::Boomerang, relics.curPlayer->object().Position() + Vec2(0, handHeight), target,
+                            relics.Damage(relics.data.BoomerangDamageRate));
 }
 
 void BuffDebuffManager::ThrowShuriken(float damageRate) {
@@ -100,26 +103,26 @@ void BuffDebuffManager::ThrowShuriken(float damageRate) {
                            [](auto& star) { star.hitCount = 2; });
 }
 
-Routine BuffDebuffManager::Shuriken() {
+Routine Deeds::Shuriken(BuffDebuffManager& relics) {
     for (;;) {
         co_await Until(MayAct);
-        ThrowShuriken(data.ShurikenDamageRate);
-        co_await Seconds(IsAdvancedNinja ? data.ShurikenLoopTime / 2 : data.ShurikenLoopTime);
+        relics.ThrowShuriken(relics.data.ShurikenDamageRate);
+        co_await Seconds(relics.IsAdvancedNinja ? relics.data.ShurikenLoopTime / 2 : relics.data.ShurikenLoopTime);
     }
 }
 
-Routine BuffDebuffManager::Stardust() {
-    Ref<Object> cloud = Singletons::objectPoolManager->CreateAttachEffect(PlayerAttachEffect::StardustCloud, curPlayer->object(), {0, starHeight});
+Routine Deeds::Stardust(BuffDebuffManager& relics) {
+    Ref<Object> cloud = Singletons::objectPoolManager->CreateAttachEffect(PlayerAttachEffect::StardustCloud, relics.curPlayer->object(), {0, starHeight});
     Finally over([cloud] {
         if (cloud) cloud->Destroy();
     });
     for (;;) {
         co_await Until(MayAct);
         co_await Seconds(starEvery);
-        for (auto& victim : Victims(*curPlayer->ThisNode, Shapes::Square(starReach)))
+        for (auto& victim : Victims(*relics.curPlayer->ThisNode, Shapes::Square(starReach)))
             if (victim.MaySuffer())
-                Send<ProjectileStarMove>(Projectiles::Projectile_Star, curPlayer->ThisNode->position + Vec2(0, starHeight), victim.who,
-                                         Damage(data.StardustDamageRate), [&](auto& star) {
+                Send<ProjectileStarMove>(Projectiles::Projectile_Star, relics.curPlayer->ThisNode->position + Vec2(0, starHeight), victim.who,
+                                         relics.Damage(relics.data.StardustDamageRate), [&](auto& star) {
                                              if (victim.isCore) star.targetNode = victim.cell;
                                          });
     }
@@ -138,13 +141,13 @@ Routine BuffDebuffManager::PoisonBeadCoroutine(Vec2 position) {
 }
 
 // It flies to its victim, follows it, and stings.
-Routine BuffDebuffManager::BeeAttackCoroutine(Ref<Character> target) {
+Routine Deeds::BeeAttack(BuffDebuffManager& relics, Ref<Character> target) {
     if (!target || target->IsBlinkTrap || target->IsImmotal) co_return;
-    Object& bee = ShowAtHero(Particles::BeeAttack);
+    Object& bee = relics.ShowAtHero(Particles::BeeAttack);
     bee.Parent(&target->object());
     Tweens::LocalMove(bee, {0, 0}, beeFlight);
     co_await Seconds(beeSting);
-    if (target) target->SufferTrap(Damage(data.BeeAttackDamageRate));
+    if (target) target->SufferTrap(relics.Damage(relics.data.BeeAttackDamageRate));
 }
 
 void BuffDebuffManager::Propolis() {
@@ -153,20 +156,21 @@ void BuffDebuffManager::Propolis() {
         auto next = Nearest(curPlayer->object().Position(), [&](auto& enemy) { return !stung.Contains(enemy); });
         if (!next) return;
         stung.push_back(next);
-        Run(&BuffDebuffManager::BeeAttackCoroutine, next);
+        Run(Deeds::BeeAttack(*this, next));
     }
 }
 
 // A shadow of the hero, which strikes along with him. It follows him now and then.
 
-Routine BuffDebuffManager::SecondShadowCoroutine() {
-    Finally over([this] { SecondShadowOff(); });
+Routine Deeds::SecondShadow(BuffDebuffManager& relics) {
+    Finally over([&relics] { relics.SecondShadowOff(); });
     co_await Until(MayAct);
     for (;;) {
-        co_await Seconds(data.SecondShadowTime);
-        co_await While([this] { return Tweens::Any(curPlayer->object()); });
-        SecondShadowOff();
-        SecondShadow = Singletons::objectPoolManager->PopFromPool(Pooled::SecondShadow, curPlayer->ThisNode->position).Get<::SecondShadow>();
+        co_await Seconds(relics.data.SecondShadowTime);
+        co_await While([&relics] { return Tweens::Any(relics.curPlayer->object()); });
+        relics.SecondShadowOff();
+        Object& shadow = Singletons::objectPoolManager->PopFromPool(Pooled::SecondShadow, relics.curPlayer->ThisNode->position);
+        relics.SecondShadow = shadow.Get<::SecondShadow>();
     }
 }
 

@@ -5,6 +5,7 @@
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/effects/deeds.h"
 #include "relics/effects/shows.h"
 #include "run/game_manager.h"
 
@@ -57,7 +58,7 @@ void BuffDebuffManager::PlayerMove() {
     if (IsFortress) RestartFortress();
     if (IsDecimal) CountStep(*this, DecimalStepCount, data.DecimalMaxStep, data.DecimalStepCount);
     if (IsBinary) CountStep(*this, BinaryStepCount, data.BinaryMaxStep, data.BinaryStepCount);
-    if (IsTargetB && Lucky(data.TargetBRate)) Run(&BuffDebuffManager::TargetB, left);
+    if (IsTargetB && Lucky(data.TargetBRate)) Run(Deeds::TargetB(*this, left));
     if (IsNova && Lucky(data.NovaRate)) Nova(cell->Copy(), Damage(data.NovaDamRate));
     if (IsIceNova && Lucky(data.IceNovaRate)) IceNova(cell->Copy());
     if (IsPurpleNova && Lucky(data.PurpleNovaRate)) PurpleNova(cell->Copy(), Damage(data.PurpleNovaDamageRate));

@@ -2,8 +2,11 @@
 
 #include "bosses/boss_ghost_core.h"
 #include "characters/flight.h"
+#include "characters/player.h"
 #include "enemies/enemy.h"
 #include "grid/grid_manager.h"
+#include "grid/tile.h"
+#include "heroes/player_attack.h"
 #include "run/game_manager.h"
 
 #include <cstdlib>
@@ -74,6 +77,11 @@ List<Victim> Victims(const Node& middle, const Shape& shape) {
     List<Victim> victims = Victims();
     std::erase_if(victims, [&](const Victim& victim) { return !shape(victim.cell->x - middle.x, victim.cell->y - middle.y); });
     return victims;
+}
+
+void StrikeCell(const Node& cell, int damage) {
+    if (!cell.tile->IsAttackableTile(Singletons::gameManager->CurPlayer()->thisPlayerAttack->attackCheckLayer)) return;
+    for (auto& victim : Victims(cell, Shapes::Square(0))) victim.Suffer(damage);
 }
 
 Ref<Character> Closest(const Node& middle) {

@@ -37,6 +37,7 @@ List<Victim> Victims();
 List<Victim> CommonVictims();              // the same without ghosts
 Ref<Enemy> StruckThrough(const Object& thing);  // an enemy himself, the ghost king for his core; nobody if no blow reaches him
 List<Victim> Victims(const Node& middle, const Shape& shape);
+void StrikeCell(const Node& cell, int damage);  // whoever stands there, if he can't ward off the hero's blows
 Ref<Character> Closest(const Node& middle);  // in steps, at most three, and not on that cell
 Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fits);
 
