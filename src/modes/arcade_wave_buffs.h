@@ -35,6 +35,7 @@ public:
 private:
     float Value(const ArcadeWaveBuff& buff) const { return _data->values[buff.buffType][buff.level]; }
     List<ArcadeWaveBuff> Offerable(int level) const;
+    bool IsOfUse(const ArcadeWaveBuff& buff) const;
     void Apply(const ArcadeWaveBuff& buff);
     static void SelectRandomAlterBuff();
 

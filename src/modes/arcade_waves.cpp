@@ -131,6 +131,7 @@ void ArcadeWaves::QuickSweep() {
 }
 
 Routine ArcadeWaves::Punish() {
+    Display().Tell("ArcadeWaveTimeUp");
     while (!arena_->IsDeserted()) {
         co_await Until([] { return Hero().ExistHP() && !Hero().IsBusy(); });
         Hero().Lose({.amount = 1, .cause = "ArcadeClock"});
@@ -138,6 +139,8 @@ Routine ArcadeWaves::Punish() {
             if (Hero().ExistHP()) waited += Time::Delta();
     }
 }
+
+bool ArcadeWaves::HasClock() const { return waveCurTime > 0 || (Arcade().isWaveStageOnFight && !IsBossLevel()); }
 
 // From step to step.
 
@@ -151,7 +154,7 @@ void ArcadeWaves::ChangeLevel() {
     Arcade().isEliteWave = arcadeWaveCurLevel >= 4 || IsBossLevel();
     arena_->BossRoomPointer->SwitchOff();
     Singletons::objectPoolManager->PushAll();
-    Display().ShowCleared();
+    Display().Tell(arena_->IsDeserted() ? "ArcadeWaveClear" : "ArcadeWaveTimeUp");
     LikeANewRoom();
     if (arcadeWaveCurLevel == 2 || arcadeWaveCurLevel == 3) return;
     AlterChange();

@@ -14,14 +14,17 @@ TEST_F(RoomTest, ABossHasHisSongForAsLongAsHeStands) {
         int stage;
         const char* hall;
         Clip song;
-    } halls[] = {{0, "middle_slime_king", sounds.middleBossBGM}, {2, "dark_knight_general", sounds.bossBGM},
-                 {3, "gorgon", sounds.gorgonBGM},                {6, "enemy_box", sounds.bossBGM},
-                 {8, "princess", sounds.fakeBossBGM}};
-    for (auto& [stage, hall, song] : halls) {
+        int room = GridManager::FixedRooms;
+    } halls[] = {{0, "bosses/middle_slime_king", sounds.middleBossBGM}, {2, "bosses/dark_knight_general", sounds.bossBGM},
+                 {3, "bosses/gorgon", sounds.gorgonBGM},                {6, "bosses/enemy_box", sounds.bossBGM},
+                 {8, "bosses/princess", sounds.fakeBossBGM},
+                 {1, "waves/mighty_gorgon", sounds.waveModeBGM, GridManager::EnemyWaveGorgon},
+                 {1, "waves/arc", sounds.arcBGM, GridManager::EnemyWaveBoss}};
+    for (auto& [stage, hall, song, room] : halls) {
         SCOPED_TRACE(hall);
         Grid().SelectStage(stage);
         if (stage) Grid().curMapSpread = {};  // the hall ends its stage: it leads on into the next one
-        Grid().Initialize(&Grid().BuildMap(std::string("rooms/bosses/") + hall, GridManager::FixedRooms, 0, stage));
+        Grid().Initialize(&Grid().BuildMap(std::string("rooms/") + hall, room, 0, stage));
         EXPECT_EQ(song, heard());
         for (auto& enemy : Room().object().AllBelow<Enemy>()) enemy->object().Destroy();
         Frame();

@@ -14,6 +14,7 @@ namespace {
 constexpr float DragThreshold = 4;  // canvas units after which a press becomes a drag
 
 std::vector<Ref<PointerArea>> inside;  // what the pointer is over, from the topmost widget outwards
+std::vector<Ref<PointerArea>> passed;  // of these, what a swipe has only come by
 Ref<Object> touched, pressed;          // the topmost widget at the press, and what took the press
 Ref<ScrollView> scrolling;
 Vec2 pressedAt, lastAt;
@@ -45,6 +46,14 @@ Ref<ScrollView> ScrollViewFor(Ref<Object> target, Vec2 way) {
 Ref<ScrollView> ScrollViewAround(Ref<Object> target) {
     auto view = ScrollViewFor(target, {0, 1});
     return view ? view : ScrollViewFor(target, {1, 0});
+}
+
+// What is to be read opens under a mouse, or for a press on it or on its like.
+bool IsSwipe() {
+    if (Input::PointerDown() || !(Input::PointerHeld() || Input::PointerUp())) return false;
+    Ref<Object> first = TakerOf(touched);
+    PointerArea* area = first ? first->CanvasRect()->Parts().pointerArea : nullptr;
+    return !area || !area->lingers;
 }
 
 template <class T>
@@ -80,8 +89,15 @@ void Pointing::Enter(Ref<Object> target) {
     auto before = std::exchange(inside, now);
     for (auto& area : before)
         if (area && std::find(now.begin(), now.end(), area) == now.end()) area->Exit();
-    for (auto& area : now)
-        if (area && area->Active()) area->Enter();
+    if (Input::PointerDown()) passed.clear();
+    std::erase_if(passed, [&](auto& area) { return std::ranges::find(now, area) == now.end(); });
+    for (auto& area : now) {
+        if (!area || !area->Active() || std::ranges::find(passed, area) != passed.end()) continue;
+        if (area->lingers && !area->inside_ && IsSwipe())
+            passed.push_back(area);
+        else
+            area->Enter();
+    }
 }
 
 // The finger is gone; what is being read doesn't notice yet.
@@ -153,6 +169,7 @@ void Pointing::Activate(Object& object) {
 
 void Pointing::Reset() {
     inside.clear();
+    passed.clear();
     touched = pressed = {};
     scrolling = {};
 }

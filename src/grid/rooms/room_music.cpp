@@ -12,8 +12,7 @@ constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
     {MonsterType::Prince, &SoundClips::fakeBossBGM},         {MonsterType::Princess, &SoundClips::fakeBossBGM},
     {MonsterType::AbyssMaster, &SoundClips::abyssMasterBGM}, {MonsterType::AbyssEye, &SoundClips::abyssEyeBGM},
     {MonsterType::Gorgon, &SoundClips::gorgonBGM},           {MonsterType::VoidKnight, &SoundClips::voidKnightBGM},
-    {MonsterType::Gaurdian, &SoundClips::gaurdianBGM},       {MonsterType::Python, &SoundClips::pythonBGM},
-    {MonsterType::Arc, &SoundClips::arcBGM}};
+    {MonsterType::Gaurdian, &SoundClips::gaurdianBGM},       {MonsterType::Python, &SoundClips::pythonBGM}};
 }  // namespace
 
 void GridManager::PlayMusic() const {
@@ -27,13 +26,14 @@ Clip GridManager::Music() const {
     int room = curMap->mapIndex;
     if (room <= Intersection || room == Shortcut) return clips.lobbyBGM;
     if (room == AbyssPassageA || room == AbyssPassageB || room == BossOutSide) return {};
-    if (room == Checkpoint || (room >= EnemyWaveBoss && room <= EnemyWaveVoidKnight)) return clips.specialStageBGM;
+    if (room == Checkpoint) return clips.specialStageBGM;
+    if (room == EnemyWaveBoss) return clips.arcBGM;
+    if (room >= EnemyWave && room <= EnemyWaveVoidKnight) return clips.waveModeBGM;
     if (room == BossDarkKnightGeneral || curMap->isMiddleBoss) return clips.middleBossBGM;
     if (boss) {
         auto own = std::ranges::find(ofBosses, boss->enemyType, &std::pair<MonsterType, Clip SoundClips::*>::first);
         return own == std::end(ofBosses) ? clips.bossBGM : clips.*own->second;
     }
-    if (room == EnemyWave) return clips.waveModeBGM;
     if (curMap->mapType == MapType::MapSpecial) return clips.specialStageBGM;
     if (curMap->mapType == MapType::MapSpecialEnemy) return clips.middleBossBGM;
     auto stage = size_t(std::max(curMap->stage, 0));

@@ -3,23 +3,25 @@
 #pragma once
 #include "engine/widgets/image.h"
 #include "engine/widgets/text.h"
+#include "ui/menu/stat_line.h"
 
 class WaveDisplay : public Component {
 public:
-    void ShowCleared();
+    void Tell(const char* id);             // how a wave has ended
     void ShowBonus();                      // shards for haste
 
 protected:
     void Update() override;
 
 private:
-    void ShowTimer(float seconds);
+    void ShowTimer();
     void GetWaveShardWithAD();
     void VideoEnded(bool watched);
 
     bool countsByBoss = false;             // "Wave 2-1": the first after the first boss
     Ref<Object> waveObject, arcadeDebuffSubIcons;
     Ref<Text> arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText;
+    StatLine shards_;
     Ref<Object> shardBonus, arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel;
     bool wasOffered_ = false;              // a video for shards; once between two fights
 
