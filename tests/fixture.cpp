@@ -3,6 +3,7 @@
 #include "engine/app/application.h"
 #include "engine/device/store.h"
 #include "engine/draw/screen.h"
+#include "engine/widgets/canvas.h"
 #include "modes/tutorials/tutorials.h"
 #include "services/archive/archive_members.h"
 
@@ -64,4 +65,10 @@ Object& GameTest::Find(const std::string& name) {
     Ref<Object> object = World::Find(name);
     if (!object) throw std::runtime_error("there is no active object " + name);
     return *object;
+}
+
+void GameTest::TapBlindly(const std::string& object) {
+    Canvas::LayoutAll();
+    Rect& box = *Find(object).CanvasRect();
+    Play::Tap((box.LowerLeft() + box.UpperRight()) / 2.0f);
 }

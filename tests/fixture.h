@@ -28,6 +28,7 @@ protected:
     static void Run(float seconds) { World::Run(seconds); }
     static void Load(const std::string& scene);
     static Object& Find(const std::string& name);  // throws when there is no such active object
+    static void TapBlindly(const std::string& object);  // before a player can have seen it
 
     // An object with one component, switched on when it is whole.
     template <class T>

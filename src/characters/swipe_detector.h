@@ -17,11 +17,11 @@ public:
     bool isLongDistanceAttack = false;     // an archer keeps shooting while the press is held
     float SkillPressTimer() const { return pressTimer_; }
 
-    // Releases of the buttons on the screen.
-    void SwipeUpButton() { ReleaseButton(Direction::Up); }
-    void SwipeDownButton() { ReleaseButton(Direction::Down); }
-    void SwipeLeftButton() { ReleaseButton(Direction::Left); }
-    void SwipeRightButton() { ReleaseButton(Direction::Right); }
+    // Releases of the buttons on the screen. They are steps, not clicks: the hero acts on them as on any other press.
+    void SwipeUpButton() { released_ = Direction::Up; }
+    void SwipeDownButton() { released_ = Direction::Down; }
+    void SwipeLeftButton() { released_ = Direction::Left; }
+    void SwipeRightButton() { released_ = Direction::Right; }
 
 protected:
     void Start() override;
@@ -32,12 +32,11 @@ private:
     void StartPress();
     void HoldPress();
     void EndPress();
-    void EndBeside();
+    void EndOnButton();
     void FollowKeys();
     void ForgetPresses();
     void ForgetReleased();
     void StartEarly();
-    void ReleaseButton(Direction direction);
 
     Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
     Direction Mirrored(Direction direction) const;
@@ -68,7 +67,7 @@ private:
     bool clickDown_ = false, buttonDown_ = false;
     Ref<Object> button_;
     Vec2 pressStart_{0, 0}, pressNow_{0, 0};
-    Direction keyDirection_ = Direction::Common;
+    Direction keyDirection_ = Direction::Common, released_ = Direction::Common;
 
     FIELDS(swipeWidthRate)
     CALLS(SwipeDetector, SwipeUpButton, SwipeDownButton, SwipeLeftButton, SwipeRightButton)

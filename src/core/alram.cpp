@@ -1,6 +1,7 @@
 #include "core/alram.h"
 
 #include "engine/base/random.h"
+#include "engine/widgets/pointing.h"
 #include "engine/widgets/text.h"
 
 COMPONENT(Alram)
@@ -11,6 +12,7 @@ void Alram::Open(const std::string& text, int needButtonNumber) {
     if (!npcAnimation.empty()) Random::Pick(npcAnimation)->SwitchOn();
     _text->text = text;
     _window->object().SwitchOn();
+    Pointing::Appears(_window->object());
     _oneButton->Switch(needButtonNumber == 1);
     _twoButton->Switch(needButtonNumber > 1);
 }

@@ -12,6 +12,7 @@
 #include "engine/input/input.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
+#include "engine/widgets/pointing.h"
 #include "heroes/player_type.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
@@ -86,6 +87,7 @@ void UIManager::OpenPopup(Object& popup, Object& frame) {
     if (popup.Get<Popup>()) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->popupOpenSFX);
     TakesPresses(popup) = true;
     popup.SwitchOn();
+    Pointing::Appears(popup);
     Tweens::Kill(frame);
     Tweens::Scale(frame, 1, popupOpens).From(popupStart).Ease(Ease::OutBack).Unscaled();
 }

@@ -53,9 +53,8 @@ TEST_F(GrowthWindowsTest, AVideoShortensTheWaitForAnArtifact) {
     EXPECT_EQ(Profile().Gold(), 1000);
     EXPECT_EQ(TextOf("artifactMakingTimeText"), "10:00");
     size_t asked = channel.sent.size();
-    Play::Tap("artifactMakingGroup/Get");
+    TapBlindly("artifactMakingGroup/Get");
     EXPECT_EQ(channel.sent.size(), asked) << "a finger that pressed twice";
-    Run(1);
     Play::Tap("artifactMakingGroup/Get");
     channel.Video(true);
     Run(0.5f);

@@ -20,6 +20,7 @@
 #include "engine/objects/world.h"
 #include "engine/sound/audio_source.h"
 #include "engine/widgets/canvas.h"
+#include "engine/widgets/pointing.h"
 #include "engine/widgets/text.h"
 
 namespace {
@@ -214,7 +215,7 @@ const bool known = [] {
         Play::Hold(direction, words.Next<float>("seconds"));
     });
     Play::Add("key NAME", "W or Escape, say", [](PlayWords& words) { Play::Key(words.Rest()); });
-    Play::Add("tap OBJECT | tap X Y", "the interface is 144 wide and counts from the lower left", &TapWords);
+    Play::Add("tap OBJECT | tap X Y", "at once; the interface is 144 wide and counts from the lower left", &TapWords);
     Play::Add("shot FILE.png", "takes a picture", [](PlayWords& words) {
         Screen::Draw();
         Screen::Save(words.Next<std::string>("a file"));
@@ -314,6 +315,7 @@ void Play::Tap(Vec2 canvasPoint) {
 }
 
 void Play::Tap(const std::string& name) {
+    AwaitSight(Existing(name));
     Object& object = Existing(name);
     Rect* rect = object.CanvasRect();
     if (!rect) return TapAt(Camera::Main()->WorldToScreen(object.Position()));
@@ -323,6 +325,10 @@ void Play::Tap(const std::string& name) {
     if (!hit || !(hit->IsBelow(object) || object.IsBelow(*hit)))
         Fail(name + (hit ? " is covered by " + hit->name : " takes no presses"));
     Tap(middle);
+}
+
+void Play::AwaitSight(Ref<Object> widget) {
+    while (widget && Pointing::IsNew(*widget)) World::Frame(frame);
 }
 
 std::string Play::PathOf(const Object& widget) {

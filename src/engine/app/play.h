@@ -34,6 +34,7 @@ public:
     static void Key(std::string_view key);
     static void Tap(Vec2 canvasPoint);
     static void Tap(const std::string& object);
+    static void AwaitSight(Ref<Object> widget);  // until a player has seen it, and it takes presses
     static std::string Tree(const Object& object);
     static std::string Describe(const Object& object);
     static std::string PathOf(const Object& widget);  // what `tap` takes

@@ -42,6 +42,8 @@ std::string TapWidget() {
     if (widgets.empty()) return TapAnywhere();
     Ref<Object> widget = Random::Pick(widgets);
     std::string name = widget->name;       // it may go with the press
+    Play::AwaitSight(widget);
+    if (!widget) return TapAnywhere();
     return TapAt((widget->CanvasRect()->LowerLeft() + widget->CanvasRect()->UpperRight()) / 2.0f) + "   # " + name;
 }
 

@@ -1,6 +1,8 @@
 #include "engine/widgets/pointing.h"
 
+#include "engine/base/finally.h"
 #include "engine/input/input.h"
+#include "engine/time/clock.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas.h"
 #include "engine/widgets/canvas_group.h"
@@ -12,12 +14,31 @@
 
 namespace {
 constexpr float DragThreshold = 4;  // canvas units after which a press becomes a drag
+constexpr double glance = 0.3, rest = 0.6;  // seconds; a thumb that walks and strikes comes every 0.3 to 0.45
 
 std::vector<Ref<PointerArea>> inside;  // what the pointer is over, from the topmost widget outwards
 std::vector<Ref<PointerArea>> passed;  // of these, what a swipe has only come by
 Ref<Object> touched, pressed;          // the topmost widget at the press, and what took the press
 Ref<ScrollView> scrolling;
 Vec2 pressedAt, lastAt;
+
+struct Newcomer {
+    Ref<Object> widget;
+    double since;
+    bool isUnderTaps;
+};
+std::vector<Newcomer> newcomers;
+double lastTouch = -rest;
+bool isClicking = false;
+
+void Add(Object& widget, bool isUnderTaps) {
+    Pointing::WasSeen(widget);
+    newcomers.push_back({widget, Time::Real(), isUnderTaps});
+}
+
+bool IsSeen(const Newcomer& newcomer) {
+    return !newcomer.widget || (Time::Real() >= newcomer.since + glance && (!newcomer.isUnderTaps || Time::Real() >= lastTouch + rest));
+}
 
 bool Interactable(const Object& object) {
     for (const Object* at = &object; at; at = at->Parent())
@@ -62,7 +83,17 @@ T* Working(T* part) {
 }
 }  // namespace
 
+void Pointing::Appears(Object& widget) { Add(widget, !isClicking); }
+void Pointing::AppearsUnderTaps(Object& widget) { Add(widget, true); }
+void Pointing::WasSeen(const Object& widget) {
+    std::erase_if(newcomers, [&](auto& newcomer) { return newcomer.widget == &widget; });
+}
+bool Pointing::IsNew(const Object& widget) {
+    return std::ranges::any_of(newcomers, [&](auto& newcomer) { return newcomer.widget && widget.IsBelow(*newcomer.widget); });
+}
+
 void Pointing::Step() {
+    std::erase_if(newcomers, &IsSeen);
     Canvas::LayoutAll();
     Vec2 at = Canvas::FromScreen(Input::Pointer());
     bool touches = Input::PointerDown() || Input::PointerHeld() || Input::PointerUp();
@@ -77,6 +108,7 @@ void Pointing::Step() {
         Release(Input::Cancelled() ? Ref<Object>() : target);
         if (!Input::Hovers()) Lift();
     }
+    if (touches) lastTouch = Time::Real();
     if (Input::Wheel() == 0) return;
     if (auto view = ScrollViewAround(target)) view->Wheel(Input::Wheel());
 }
@@ -112,7 +144,7 @@ void Pointing::Press(Ref<Object> target, Vec2 at) {
     touched = target;
     auto view = ScrollViewAround(target);
     bool halted = view && view->Halt();  // a touch on a list that glides only stops it
-    pressed = halted ? Ref<Object>() : TakerOf(target);
+    pressed = halted || (target && IsNew(*target)) ? Ref<Object>() : TakerOf(target);
     InputField::FocusOnly(pressed && Interactable(*pressed) ? pressed->CanvasRect()->Parts().inputField : nullptr);
     if (!pressed) return;
     auto& parts = pressed->CanvasRect()->Parts();
@@ -154,6 +186,8 @@ void Pointing::Release(Ref<Object> target) {
 }
 
 void Pointing::Activate(Object& object) {
+    isClicking = true;
+    Finally over([] { isClicking = false; });
     auto& parts = object.CanvasRect()->Parts();
     if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->click.Raise(*parts.pointerArea);
     if (!Interactable(object)) return;
@@ -168,6 +202,8 @@ void Pointing::Activate(Object& object) {
 }
 
 void Pointing::Reset() {
+    newcomers.clear();
+    lastTouch = -rest;
     inside.clear();
     passed.clear();
     touched = pressed = {};

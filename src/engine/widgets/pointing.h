@@ -17,6 +17,13 @@ class Pointing {
 public:
     static inline Callbacks<Click> Clicked;  // for whoever gives it a sound
 
+    // A press belongs to what the finger saw: what has just appeared takes none. What a button opened does after a glance.
+    // Where the finger walked, or tapped to get on, it must have rested first.
+    static void Appears(Object& widget);
+    static void AppearsUnderTaps(Object& widget);
+    static void WasSeen(const Object& widget);  // whatever it waits for is its own affair
+    static bool IsNew(const Object& widget);  // it still takes no presses
+
     static void Step();
     static void Reset();
 

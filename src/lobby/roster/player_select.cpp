@@ -12,6 +12,7 @@
 #include "engine/content/template.h"
 #include "engine/device/store.h"
 #include "engine/input/input.h"
+#include "engine/widgets/pointing.h"
 #include "lobby/roster/attack_pattern.h"
 #include "lobby/roster/hero_call.h"
 #include "lobby/roster/hero_info.h"
@@ -94,7 +95,9 @@ void PlayerSelect::Close() {
 }
 
 void PlayerSelect::Update() {
-    selectPlayerGroup->interactable = !isGacha && !heroReveal->IsOpen();
+    bool isShowing = isGacha || heroReveal->IsOpen();
+    if (!isShowing && !selectPlayerGroup->interactable) Pointing::AppearsUnderTaps(*selectPlayer);  // which hurried the show
+    selectPlayerGroup->interactable = !isShowing;
 }
 
 bool PlayerSelect::MayTrade() const {

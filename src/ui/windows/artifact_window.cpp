@@ -2,6 +2,7 @@
 
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
+#include "engine/widgets/pointing.h"
 #include "loot/artifact_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
@@ -14,7 +15,6 @@
 COMPONENT(ArtifactWindow)
 
 namespace {
-constexpr float pressedTwice = 0.6f;
 const Color unknown = Color::Hex(0x5c6680);
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
@@ -60,6 +60,7 @@ void ArtifactWindow::MakeArtifactStart() {
     if (chosen < 0 || !Owned().MayMake(chosen)) return;
     if (!Owned().MakeArtifactStart(chosen)) return Singletons::uiManager->notEnough->Open(ItemType::Gold);
     OpenArtifactSelectGroup();
+    Pointing::AppearsUnderTaps(*artifactMakingGroup);  // its button, which asks for a video, lies where this one was
 }
 
 void ArtifactWindow::Update() {
@@ -72,8 +73,6 @@ void ArtifactWindow::Update() {
 }
 
 void ArtifactWindow::GetArtifact() {
-    // The button that began it lay here a moment ago: pressed twice, it doesn't ask for a video.
-    if (Owned().MakingLeft() > Owned().MakingTime() - pressedTwice) return;
     if (Owned().MakingLeft() > 0)
         SDKManager::Instance().ShowReward(&RewardADReward::ArtifactReward);
     else

@@ -2,6 +2,7 @@
 
 #include "characters/player.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/pointing.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_manager.h"
 #include "run/game_manager.h"
@@ -47,6 +48,7 @@ void RevivePopup::OpenRevivePopup() {
 Routine RevivePopup::ReviveCountdown() {
     co_await While([] { return Tweens::Any(Hero().object()) || Time::IsPaused(); });
     Singletons::uiManager->OpenPopup(*revivePopupObject, *revivePopup);
+    Pointing::WasSeen(*revivePopupObject);  // it has a breath of its own
     reviveTimerSlider->Value(reviveTimerSlider->maximum);
     reviveTimerText->text = std::to_string(seconds);
     co_await Seconds(breath);

@@ -5,6 +5,7 @@
 #include "core/texts/text_controller.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
+#include "engine/widgets/pointing.h"
 #include "modes/npc.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
@@ -32,7 +33,10 @@ void TalkWindow::Appear(const Sprite& portrait, const std::string& name) {
     npcIllustImage->sprite = portrait;
     npcNameText->text = name;
     Tweens::Kill(*talk);
-    if (!talk->IsOn()) talk->LocalPosition({0, hidden});
+    if (!talk->IsOn()) {
+        talk->LocalPosition({0, hidden});
+        Pointing::Appears(*talk);
+    }
     talk->SwitchOn();
     Tweens::LocalMoveY(*talk, 0, slideTime);
 }
@@ -51,6 +55,7 @@ Routine TalkWindow::Type(std::string line) {
 
 void TalkWindow::StandOn(Ref<Popup> window) {
     window_ = window;
+    Pointing::AppearsUnderTaps(window->object());  // of somebody who hurries the words
     answers->SwitchOff();
 }
 

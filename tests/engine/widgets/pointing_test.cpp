@@ -69,6 +69,32 @@ TEST_F(PointingTest, ThePressGoesToTheTopmostThatTakesIt) {
     EXPECT_EQ(After({20, 20}), "under");
 }
 
+// A press belongs to what the finger saw.
+TEST_F(PointingTest, WhatHasJustAppearedTakesNoPress) {
+    Button &opens = Named("opens", {0, 0}, {50, 50}), &buys = Named("buys", {0, 0}, {50, 50});
+    Object& shop = buys.object();
+    shop.SwitchOff();
+    opens.click.Add(witness.Raw(), [&] {
+        shop.SwitchOn();
+        Pointing::Appears(shop);
+    });
+    EXPECT_EQ(After({20, 20}), "opens");
+    Run(0.2f);
+    EXPECT_EQ(After({20, 20}), "") << "the second of a double press";
+    Run(0.1f);
+    EXPECT_EQ(After({20, 20}), "buys");
+
+    // It wasn't a button that opened it: the finger walks, and goes on.
+    Pointing::Appears(shop);
+    for (int presses = 0; presses < 5; ++presses) {
+        Run(0.4f);
+        EXPECT_EQ(After({20, 20}), "");
+    }
+    Run(0.6f);
+    EXPECT_EQ(After({20, 20}), "buys");
+    EXPECT_EQ(After({20, 20}), "buys") << "from then on each counts";
+}
+
 TEST_F(PointingTest, AClickEndsWhereItBegan) {
     Button& button = Named("button", {0, 0}, {50, 50});
     Press({20, 20});
