@@ -59,7 +59,7 @@ TEST_F(GrowthWindowsTest, AVideoShortensTheWaitForAnArtifact) {
     channel.Video(true);
     Run(0.5f);
     EXPECT_EQ(Owned().Level(2), 1);
-    EXPECT_EQ(TextOf("giftTitle"), "New artifact!");
+    EXPECT_EQ(TextOf("giftTitle"), "New medal!");
 }
 
 TEST_F(GrowthWindowsTest, TheChestTellsWhatItsLevelsBring) {

@@ -73,7 +73,8 @@ void CountPeaceful() {
 }  // namespace
 
 ReportPage ReportPages::Death() {
-    ReportPage page = Run("icon_skull", Singletons::infomation->BeHit);
+    bool gaveUp = Singletons::gameManager->CurPlayer()->GaveUp();
+    ReportPage page = Run("icon_skull", gaveUp ? "GaveUp" : Singletons::infomation->BeHit);
     page.offersFire = Singletons::gameManager->checkPointMap && !Singletons::arcadeManager->IsArcadeMode;
     page.leave = &TransitionManager::LeaveFallen;
     return page;
