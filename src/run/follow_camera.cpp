@@ -14,7 +14,7 @@ namespace {
 // The rig never goes left of or below its rest; further up or right it trails the hero.
 constexpr Vec2 rest{3, 5};
 constexpr float trail = 1;
-constexpr int wideRoom = 11;               // only wider ones scroll sideways
+constexpr int wideRoom = 11;               // narrower ones are seen whole, and don't scroll sideways
 constexpr int fullRoom = 9;                // rows that fill the view; a smaller room stands in its middle
 
 struct Preset {
@@ -45,10 +45,9 @@ Vec2 FollowCamera::GetFollowPosition() const {
     Ref<Player> hero = Singletons::gameManager->CurPlayer();
     if (!hero) return object().Position();
     Vec2 place = hero->object().Position();
-    bool scrolls = grid.numOfX >= wideRoom || (grid.IsAbyss() && grid.curMap->mapIndex > GridManager::FixedRooms);
     int missing = fullRoom - grid.numOfY;
     float height = missing > 0 ? rest.y - float(missing) / 2 : std::max(rest.y, place.y - trail);
-    return followOffset + Vec2(scrolls ? std::max(rest.x, place.x - trail) : rest.x, height);
+    return followOffset + Vec2(grid.numOfX >= wideRoom ? std::max(rest.x, place.x - trail) : rest.x, height);
 }
 
 // Each move after the first crosses from one side to the other, and the last one ends at rest.

@@ -17,8 +17,8 @@ NAMED_ENUM(Particles, Coin, Slash_01, Slash_02, Slash_03, Slash_04, Attack_01, M
            MightyVoidThunder, MightyVoidLay, ArcPlug, ArcExplosion, ColorExplosionRed, ColorExplosionGreen,
            ColorExplosionBlue, ArcAlert, ArcLightWave, MightyWave, ButtonPress, FireSword, StaticEffect,
            StaticEffectTrinity, HolyLay, DancerPassiveFanSkin1, AbyssEdge, EclipseSlash, QueenSlash, Laser,
-           SpiritHandAxe, SqureWave, PoisonBead, DarkStaticEffect, ValhallaFlag, BloodExplosion, AlertFrame, PotBreak,
-           BluePotBreak, GreenPotBreak, Total)
+           SpiritHandAxe, SqureWave, PoisonBead, DarkStaticEffect, ValhallaFlag, BloodExplosion, PotBreak, BluePotBreak,
+           GreenPotBreak, Total)
 
 // Shots of the hero and of relics.
 NAMED_ENUM(Projectiles, Projectile_DarkBall, Projectile_Arrow, Projectile_MagicArrow, Projectile_Slug,

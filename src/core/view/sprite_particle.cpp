@@ -65,7 +65,8 @@ void SpriteParticle::Update() {
         Singletons::objectPoolManager->PushToPool(particleType, object());
         return;
     }
-    float part = std::fmod(age_ / seconds_, 1.0f);
+    // What stays moves in step with its like: several that lie upon each other would flicker.
+    float part = autoDestroy ? age_ / seconds_ : float(std::fmod(Time::Now() / double(seconds_), 1.0));
     Show(series_[size_t(part * float(series_.size()))]);
     renderer->pose.move = {0, rise_ * part};
 }
