@@ -8,6 +8,7 @@
 #include "enemies/enemy_projectile.h"
 #include "enemies/warning.h"
 #include "engine/base/finally.h"
+#include "engine/time/tween.h"
 #include "grid/tile.h"
 #include "run/follow_camera.h"
 #include "run/game_manager.h"
@@ -19,7 +20,7 @@ constexpr float sporeTime = 4, sporeWarning = 1;
 constexpr float releaseTime = 0.217f, waveTime = 0.35f, breathTime = 0.1f, breathEnd = 0.7f;
 constexpr int breathWidth = 2;             // cells to either side
 constexpr int novaDamage = 1, stoneDamage = 1;
-constexpr float gazeHeight = 1.1f;
+constexpr float gazeHeight = 1.3f, glare = 1.6f;
 constexpr Color angryColor{1, 0.6862745f, 0.6862745f, 1};
 }  // namespace
 
@@ -69,10 +70,12 @@ Routine Boss_Gorgon::PoisonNova(Shared<Node> middle) {
 }
 
 Routine Boss_Gorgon::ShowGaze() {
-    Finally shut([this] { gaze->SwitchOff(); });
+    Finally over([this] { gaze->SwitchOff(); });
+    gaze->Scale(1);
+    gaze->SwitchOn();
     for (;; co_await NextFrame) {
         gaze->Position(Singletons::gameManager->CurPlayer()->object().Position() + Vec2(0, gazeHeight));
-        gaze->Switch(IsSeenByHero());
+        gaze->GetBelow<SpriteRenderer>()->sprite = Sprite(IsSeenByHero() ? "gaze" : "gaze_shut");
     }
 }
 
@@ -81,7 +84,7 @@ Routine Boss_Gorgon::Stoned() {
     co_await Charge({}, Singletons::soundManager->bossGorgonChargeSFX);
     co_await Seconds(releaseTime);
     Singletons::followCamera->Shake(int(ShakeType::Attack));
-    Singletons::objectPoolManager->PopFromPool(Particles::PertrificationWave, ThisNode->position);
+    Tweens::Scale(*gaze, glare, waveTime);  // and no wave, as if distance helped
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->bossGorgonStonedSFX);
     co_await Seconds(waveTime);
     Stop(&Boss_Gorgon::ShowGaze);

@@ -14,7 +14,7 @@ private:
     Routine PoisonNova(Shared<Node> middle);
     Routine Skill() { return IsAngry() ? Breath() : Stoned(); }
     Routine Stoned();
-    Routine ShowGaze();                    // over the hero, for as long as it would strike him
+    Routine ShowGaze();                    // an eye over the hero, open while it would strike him
     Routine PlayerStoned();
     bool IsSeenByHero() const;
     Routine Breath();

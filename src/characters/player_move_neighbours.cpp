@@ -68,10 +68,13 @@ void PlayerMove::ConnectCheck() {
         if (auto person = thing.Get<NPC>()) connectNPCs.AddOnce(person);
     }
 
+    // Nobody reads in a fight, and two secrets need one text.
+    const bool isCalm = Singletons::gridManager->curMap->IsClear();
     std::string text;
     for (auto& altar : connectAlters) {
-        text += (text.empty() ? "" : "\n") + OfferText(*altar);
         altar->ConnectIcon();
+        std::string offer = OfferText(*altar);
+        if (isCalm && text.find(offer) == text.npos) text += (text.empty() ? "" : "\n") + offer;
     }
     Singletons::uiManager->ShowInfo(text);
     for (auto& altar : altarsBefore)

@@ -166,4 +166,5 @@ void Enemy::RoomIsCleared() {
         }
     }
     grid.curMap->Cleared();
+    if (game.CurPlayer()) game.CurPlayer()->object().Send("ConnectCheck");  // an altar beside him may be read now
 }

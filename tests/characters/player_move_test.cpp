@@ -3,6 +3,8 @@
 #include "characters/player_move.h"
 #include "game/small_room.h"
 #include "heroes/player_attack.h"
+#include "relics/alter_type.h"
+#include "ui/ui_manager.h"
 
 namespace {
 constexpr float frame = 1.0f / 60;
@@ -161,4 +163,16 @@ TEST_F(PlayerMoveTest, WhoeverIsPushedDoesntChoose) {
     EXPECT_EQ(Place(), "4,3");
     EXPECT_FALSE(Hero().ForceMoving);
     EXPECT_FALSE(Cell(4, 2)->tile->character) << "the cell he was pushed off is free";
+}
+
+TEST_F(PlayerMoveTest, WhatAnAltarHoldsIsToldOnceAndAfterTheFight) {
+    Enter("abyss/siege");                  // two altars, and the hosts come from all sides
+    MoveHero(4, 5);
+    Steps().ConnectCheck();
+    auto& text = Find("infoText").Get<Text>()->text;
+    Run(0.5f);
+    EXPECT_EQ(text, "");
+    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->HP(0);
+    Run(3);
+    EXPECT_EQ(text, UIManager::RelicInfo(AlterType::Total));
 }

@@ -2,6 +2,8 @@
 
 #include <glm/geometric.hpp>
 
+#include <numbers>
+
 #include "bosses/last/abyss_master_projectile.h"
 #include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
@@ -30,6 +32,7 @@ constexpr int beadsToCatch = 5, beadsToCatchDeep = 7;
 constexpr float beadDistance = 5, beadPause = 1, longestFlight = 10;
 constexpr Vec2 beadSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
 constexpr int beadsInRow = 5;
+constexpr float ringRadius = 0.8f;
 constexpr float beadSpace = 0.6f;           // between those that have come home
 constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
 
@@ -91,7 +94,8 @@ Routine Boss_AbyssMaster::Attack1() {
     if (chosen.Count() > lines) chosen.resize(lines);
     const Map& room = *Singletons::gridManager->curMap;
     for (int line : chosen) {
-        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2 : 1;
+        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2
+                                                                                                           : 1;
         Ray::Show(Particles::AbyssMasterPiercing, isRow ? *room.NodeAt(behind, line) : *room.NodeAt(line, behind), Direction());
     }
     auto cells = CellsWhere([&](const Node& cell) { return !cell.tile->IsBlockedTile() && chosen.Contains(number(cell)); });
@@ -189,12 +193,15 @@ Routine Boss_AbyssMaster::Skill() {
     Finally over([this] {
         isSkill_ = false;
         DropBeads();
+        for (auto& place : std::exchange(ring_, {}))
+            if (place) place->Destroy();
         if (auto shield = Singletons::gameManager ? Hero().abyssShieldObject : nullptr) shield->SwitchOff();
     });
     co_await Vanish();
     co_await Teleport({MiddleCell()});
     thisAnimator->Bool("SkillReady", true);
     co_await Seconds(readyTime);
+    ShowRing();
     for (int i = 0; i < beads; ++i) {
         Object& sent = MakeObject(bead.Name(), object().Parent());
         sent.Position(object().Position() + beadDistance * beadSides[Random::Range(0, 8)]);
@@ -239,6 +246,7 @@ void Boss_AbyssMaster::BeadEnded(Object& bead, bool isCaught) {
         home_.push_back(bead);
         ShowBeads();
     }
+    ShowRing();
     if (Hero().abyssShieldObject) Hero().abyssShieldObject->Switch(ShieldHolds());
 }
 
@@ -255,6 +263,17 @@ void Boss_AbyssMaster::DropBeads() {
         if (each) each->Destroy();
 }
 
-bool Boss_AbyssMaster::ShieldHolds() const {
-    return caught_ >= (Singletons::abyssManager->AbyssLevel() < deepAbyss ? beadsToCatch : beadsToCatchDeep);
+void Boss_AbyssMaster::ShowRing() {
+    const int places = BeadsToCatch();
+    while (ring_.Count() < places) {
+        float turn = 2 * std::numbers::pi_v<float> * float(ring_.Count()) / float(places);
+        ring_.push_back(MakeObject(beadPlace.Name(), &Hero().object()));
+        ring_.back()->LocalPosition(ringRadius * Vec2(std::sin(turn), std::cos(turn)));
+        ring_.back()->SwitchOn();
+    }
+    for (int i = 0; i < places; ++i) ring_[i]->GetBelow<SpriteRenderer>()->sprite = Sprite(i < caught_ ? "bead_caught" : "bead_missing");
+}
+
+int Boss_AbyssMaster::BeadsToCatch() const {
+    return Singletons::abyssManager->AbyssLevel() < deepAbyss ? beadsToCatch : beadsToCatchDeep;
 }

@@ -34,15 +34,19 @@ private:
     void ClearMarks();
     void ShowBeads();
     void DropBeads();
-    bool ShieldHolds() const;
+    void ShowRing();                       // about the hero: how many he has caught, and how many he needs
+    int BeadsToCatch() const;
+    bool ShieldHolds() const { return caught_ >= BeadsToCatch(); }
 
     float abyssSpearTime = 5, abyssThunderTime = 3, teleportTime = 5, skillTime = 40, arrowSpeed = 1;
     int skillDamage = 5, beads = 8;
-    Template<Object> mark, bead;
+    Template<Object> mark, bead, beadPlace;
     List<Ref<Object>> marks_;              // where spears have fallen
     List<Ref<Object>> home_;               // beads that nobody has caught
+    List<Ref<Object>> ring_;
     int caught_ = 0, ended_ = 0;
     bool isStomp_ = false, isSkill_ = false;
 
-    FIELDS(abyssSpearTime, abyssThunderTime, teleportTime, skillTime, arrowSpeed, skillDamage, beads, mark, bead)
+    FIELDS(abyssSpearTime, abyssThunderTime, teleportTime, skillTime, arrowSpeed, skillDamage, beads, mark, bead,
+           beadPlace)
 };
