@@ -1,5 +1,6 @@
 #include "fixture.h"
 
+#include "core/profile/stored.h"
 #include "engine/app/application.h"
 #include "engine/device/store.h"
 #include "engine/draw/screen.h"
@@ -27,7 +28,7 @@ void GameTest::SetUp() {
     Screen::OpenHidden(width, height);
 }
 
-// Whatever a test has stored travels in the archive, or is known to stay.
+// Whatever a test has stored, or could have, travels in the archive or is known to stay.
 void GameTest::ExpectKnownKeys() {
     static const std::set<std::string, std::less<>> known = [] {
         std::set<std::string, std::less<>> keys;
@@ -41,7 +42,11 @@ void GameTest::ExpectKnownKeys() {
         }
         return keys;
     }();
-    for (auto& key : Store::Secure().Keys()) EXPECT_TRUE(known.contains(key)) << key << " is no member of the archive, nor does it stay here";
+    auto expectKnown = [](std::string_view key) {
+        EXPECT_TRUE(known.contains(key)) << key << " is no member of the archive, nor does it stay here";
+    };
+    std::ranges::for_each(Store::Secure().Keys(), expectKnown);
+    std::ranges::for_each(StoredKeys(), expectKnown);
 }
 
 void GameTest::TearDown() {

@@ -47,7 +47,6 @@ void ArtifactManager::Create() {
     Load("Stone", Stone);
     for (int i = artifacts; i < Artifact.Count(); ++i) Artifact[i] = std::min(Artifact[i], artifactData.MaxArtifactLevel);
     KeepCheckPoint();
-    MakingArtifactIndex.Load();
     if (MakingArtifactIndex() < artifacts) MakingArtifactIndex(-1);
 }
 

@@ -14,15 +14,6 @@ namespace {
 constexpr int limitStep = 100;
 }
 
-void AbyssManager::Create() {
-    Singleton::Create();
-    AbyssLevel.Load();
-    AbyssLevelLimit.Load();
-    AbyssEnter.Load();
-    AbyssClear.Load();
-    AbyssEyeClear.Load();
-}
-
 // What a victory over the abyss is worth: its eye, and a deeper abyss for whoever has won at the deepest.
 void AbyssManager::Start() {
     if (!AbyssEyeClear()) return;

@@ -23,7 +23,6 @@ public:
     void WeaknessOn();                      // tells that the monsters of this room are weaker
 
 protected:
-    void Create() override;
     void Start() override;
 
 private:

@@ -63,14 +63,6 @@ constexpr Prize prizes[] = {
 constexpr const char* newPrizes = "ArcadeClear_NewProduct";  // the victories that the camp hasn't celebrated yet
 }  // namespace
 
-void ArcadeManager::Create() {
-    Singleton::Create();
-    TileSkinIndex.Load();
-    TorchSkinIndex.Load();
-    CampfireSkinIndex.Load();
-    ArcadeClearRewardCount.Load();
-}
-
 void ArcadeManager::Start() { ShowPrizes(); }
 
 // Choosing and entering.

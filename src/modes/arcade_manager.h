@@ -51,7 +51,6 @@ public:
     static std::string VictoryFor(CampSkin kind, int skin);  // the text id of the game or boss that wins it
 
 protected:
-    void Create() override;
     void Start() override;
 
 private:

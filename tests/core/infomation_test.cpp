@@ -84,6 +84,14 @@ TEST_F(InfomationTest, WhatCantBeRightFallsBackAloneAndNothingElseIsLost) {
     EXPECT_EQ(Kept().Text("PlayerSkinOwn_Monk"), "Monk:1/Monk_Skin1:0/Monk_Skin9:1") << "a later version may know it";
 }
 
+TEST_F(InfomationTest, AStoredValueIsReadWhenItIsFirstAsked) {
+    Kept().Write("DungeonLevel", 7);
+    Kept().Write("AbyssLevelLimit", 0);
+    Stored<int> level{"DungeonLevel", 1, 1, 50}, limit{"AbyssLevelLimit", 100, 100, 9999};
+    EXPECT_EQ(level(), 7);
+    EXPECT_EQ(limit(), 100) << "archives bring what can't be right";
+}
+
 TEST_F(InfomationTest, EarlierAbyssExperienceIsTakenOver) {
     Kept().Write("PlayerAbyssExperience_Archer", 450);
     EXPECT_EQ(Profile().playerAbyssExperience[Archer], 450);

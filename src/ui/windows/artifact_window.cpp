@@ -21,8 +21,6 @@ ArtifactManager& Owned() { return *Singletons::artifactManager; }
 std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
 }  // namespace
 
-void ArtifactWindow::Create() { selectedUpgradeArtifactIndex.Load(); }
-
 void ArtifactWindow::OpenArtifactSelectGroup() {
     int making = Owned().MakingArtifactIndex();
     artifactSelectGroup->Switch(making < 0);

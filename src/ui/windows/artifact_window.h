@@ -17,7 +17,6 @@ public:
     void Close();
 
 protected:
-    void Create() override;
     void Update() override;
 
 private:
