@@ -60,6 +60,7 @@ constexpr Prize prizes[] = {
     {"ArcadeWaveBossClear_MightyVoidKnight", CampSkin::Torch, int(ArcadeTorchSkin::Skin2)},
     {"ArcadeWaveBossClear_MightyGaurdian", CampSkin::Torch, int(ArcadeTorchSkin::Skin3)},
 };
+std::string VictoryIn(ArcadeMode mode) { return "ArcadeClear_" + NameOf(mode); }
 constexpr const char* newPrizes = "ArcadeClear_NewProduct";  // the victories that the camp hasn't celebrated yet
 }  // namespace
 
@@ -127,10 +128,13 @@ const char* ArcadeManager::BestTimeKey() const { return rules[int(arcadeMode)].b
 
 // Victories and their prizes.
 
+ArcadeMode ArcadeManager::WonAs(ArcadeMode mode) { return std::ranges::find(waves, mode) == std::end(waves) ? mode : EnemyWave; }
+bool ArcadeManager::IsWon(ArcadeMode mode) { return Store::Secure().Int(VictoryIn(WonAs(mode))); }
+
 void ArcadeManager::Won() {
     Store::OneWrite victory;
-    ArcadeMode won = IsWaveMode ? EnemyWave : arcadeMode;
-    Note("ArcadeClear_" + NameOf(won));
+    ArcadeMode won = WonAs(arcadeMode);
+    Note(VictoryIn(won));
     ArcadeClearRewardCount(Data().arcadeModeSkintokenRewardCount[int(won)]);
     float seconds = Singletons::gameManager->stageTimer, best = Store::Secure().Float(BestTimeKey());
     timeToBeat = best < 1 ? 0 : best;
@@ -174,11 +178,11 @@ void ArcadeManager::ShowPrizes() {
     auto& gifts = *Singletons::uiManager->giftWindow;
     std::string won = Store::Secure().Text(newPrizes);
     if (!won.empty()) Store::Secure().Write(newPrizes, "");
-    for (auto& prize : prizes)
+    if (int tokens = ArcadeClearRewardCount(); tokens > 0) {
+        Store::OneWrite payment;
+        ArcadeClearRewardCount(0);
+        gifts.Give(ItemType::SkinToken, tokens, "ArcadeClearReward_Title");
+    }
+    for (auto& prize : prizes)             // whose title stays above them all
         if (won.find(prize.victory) != std::string::npos) gifts.Show(ArcadeWindow::IconOf(prize.kind, prize.skin), "", "ArcadeReward_Title");
-    int tokens = ArcadeClearRewardCount();
-    if (tokens <= 0) return;
-    Store::OneWrite payment;
-    ArcadeClearRewardCount(0);
-    gifts.Give(ItemType::SkinToken, tokens, "ArcadeClearReward_Title");
 }

@@ -47,6 +47,8 @@ public:
     Stored<int> TileSkinIndex{"TileSkinIndex", 0, 0, int(ArcadeTileSkin::Total) - 1};
     Stored<int> TorchSkinIndex{"TorchSkinIndex", 0, 0, int(ArcadeTorchSkin::Total) - 1};
     Stored<int> CampfireSkinIndex{"CampfireSkinIndex", 0, 0, int(ArcadeCampfireSkin::Total) - 1};
+    static ArcadeMode WonAs(ArcadeMode mode);        // all waves are one victory
+    static bool IsWon(ArcadeMode mode);
     bool IsUnlocked(CampSkin kind, int skin) const;
     static std::string VictoryFor(CampSkin kind, int skin);  // the text id of the game or boss that wins it
 

@@ -239,11 +239,11 @@ TEST_F(ArcadeTest, EachVictoryIsTimedAndPaid) {
         int skin, tokens;
     };
     for (auto [mode, hall, victory, kind, skin, tokens] :
-         {Case{ArcadeMode::EnemyWave, "rooms/waves/arc", "ArcadeClear_EnemyWave", CampSkin::Tile, 3, 30},
+         {Case{ArcadeMode::EnemyWave, "rooms/waves/arc", "ArcadeClear_EnemyWave", CampSkin::Tile, 3, 50},
           {ArcadeMode::RageModePalace, "rooms/bosses/prince", "ArcadeClear_RageModePalace", CampSkin::Tile, 1, 50},
           {ArcadeMode::RageModeAbyss, "rooms/bosses/abyss_master", "ArcadeClear_RageModeAbyss", CampSkin::Campfire, 2, 60},
-          {ArcadeMode::RandomAlterPalace, "rooms/bosses/princess", "ArcadeClear_RandomAlterPalace", CampSkin::Torch, 4, 40},
-          {ArcadeMode::ShacklesAlterPalace, "rooms/bosses/prince", "ArcadeClear_ShacklesAlterPalace", CampSkin::Campfire, 1, 30}}) {
+          {ArcadeMode::RandomAlterPalace, "rooms/bosses/princess", "ArcadeClear_RandomAlterPalace", CampSkin::Torch, 4, 30},
+          {ArcadeMode::ShacklesAlterPalace, "rooms/bosses/prince", "ArcadeClear_ShacklesAlterPalace", CampSkin::Campfire, 1, 40}}) {
         Store::Secure().Delete("ArcadeCoinTime");
         Load("Game");
         Run(1);

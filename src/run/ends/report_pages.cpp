@@ -10,6 +10,7 @@
 #include "lobby/achieve_manager.h"
 #include "modes/abyss_manager.h"
 #include "modes/arcade_manager.h"
+#include "modes/arcade_waves.h"
 #include "modes/dungeon_master_manager.h"
 #include "run/ends/run_score.h"
 #include "run/game_manager.h"
@@ -35,7 +36,9 @@ std::string Clock(float seconds) { return ReportPage::Score{.isTime = true}.Text
 std::string Place() {
     const Map& room = *Singletons::gridManager->curMap;
     if (room.mapType == MapType::MapBoss && room.stage >= 13) return Localised(room.stage == 13 ? "ResultMapName_AbyssMaster" : "ResultMapName_AbyssEye");
-    return Singletons::uiManager->GetStageTextResult() + " - " + Singletons::uiManager->GetFloorText();
+    std::string floor = Singletons::arcadeManager->IsWaveMode ? Format(Localised("ArcadeWaveCount"), ArcadeWaves::Instance()->Number())
+                                                              : Singletons::uiManager->GetFloorText();
+    return Singletons::uiManager->GetStageTextResult() + " - " + floor;
 }
 
 // His last moment, or himself if nobody saw it.

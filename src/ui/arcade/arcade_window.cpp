@@ -40,6 +40,12 @@ Stored<int>& Worn(CampSkin kind) {
     }
 }
 
+// What its first victory wins for the camp.
+std::string PrizeOf(ArcadeMode mode) {
+    if (ArcadeManager::IsWon(mode)) return "";
+    return "\n<color=#f6cf5b>" + Told("ArcadeMode" + std::to_string(int(ArcadeManager::WonAs(mode))) + "_Prize") + "</color>";
+}
+
 // Why the selected hero can't play it; empty if he can.
 std::string Refusal(ArcadeMode mode) {
     if (Arcade().MayPlay(mode)) return "";
@@ -91,12 +97,15 @@ void ArcadeWindow::SelectMode(ArcadeMode mode) {
     std::string id = "ArcadeMode" + std::to_string(int(mode)), refusal = Refusal(mode);
     for (int i = 0; i < arcadeModeImages.Count(); ++i) arcadeModeImages[i]->Mark(i == int(mode));
     arcadeModeTitleText->text = Told(id + "_Title");
-    arcadeModeInfoText->text = Told(id + "_Info");
+    arcadeModeInfoText->text = Told(id + "_Info") + PrizeOf(mode);
+    int tokens = Arcade().Data().arcadeModeSkintokenRewardCount[int(ArcadeManager::WonAs(mode))];
+    arcadePrizeTokensText->text = Format("<sprite=item_skin_token>{0}", tokens);
     arcadeModeThumnail->sprite = Sprite("arcade_mode_" + std::to_string(int(mode)));
     arcadeModeThumnail->look = refusal.empty() ? Look::Plain : Look::Grey;
     for (int i = 0; i < arcadeModeStars.Count(); ++i) arcadeModeStars[i]->Switch(i < Arcade().Data().arcadeModeDifficulty[mode]);
     arcadeUnlockText->text = refusal;
     arcadeStartButton->object().Switch(refusal.empty());
+    arcadeCoins->Switch(refusal.empty());
 }
 
 void ArcadeWindow::SelectArcadeMode() {

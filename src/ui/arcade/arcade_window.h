@@ -51,18 +51,18 @@ private:
 
     int videoCoins = 2, videosADay = 0;    // 0: as many as he likes
     ArcadeMode mode_ = ArcadeMode::EnemyWave;
-    Ref<Object> arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp;
+    Ref<Object> arcadePopupObject, arcadeCoins, arcadeLobbyAdornmentObject, arcadeCoinPopUp;
     List<Ref<ArcadePick>> arcadeModeImages, arcadeTileImages, arcadeTorchImages, arcadeCampfireImages;
     Ref<Image> arcadeModeThumnail, arcadeLobbyThumbnailImage;
     List<Ref<Object>> arcadeModeStars;
     Ref<Text> arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText,
-        arcadePrizeText, arcadeCoinADGetText;               // how many videos are left today
+        arcadePrizeText, arcadePrizeTokensText, arcadeCoinADGetText;  // how many videos are left today
     Ref<Button> arcadeStartButton;
 
-    FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
+    FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeCoins, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
            arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
            arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadePrizeText,
-           arcadeStartButton)
+           arcadePrizeTokensText, arcadeStartButton)
     OPTIONAL(arcadeCoinADGetText)
     CALLS(ArcadeWindow, OpenArcade, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
           GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
