@@ -72,7 +72,9 @@ int MonsterShopManager::PriceOf(MonsterShopItemType item) { return All().prices[
 bool MonsterShopManager::IsSoldOut(const MonsterShopList& slot) const {
     Gift gift = GiftOf(slot.itemType);
     bool isForHim = gift.life || gift.shield;
-    return slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife()) || (isForHim && !Hero().Takes(gift));
+    bool onlyHeals = gift.shield && !Hero().HasShield() && !Singletons::buffDebuffManager->IsDevilPledge;
+    return slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife()) || (isForHim && !Hero().Takes(gift)) ||
+           (onlyHeals && Hero().HP() >= Hero().GetMaxHP());
 }
 
 // The stock.

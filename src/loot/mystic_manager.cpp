@@ -38,6 +38,16 @@ MysticCardType Fitting(MysticCardType kind) {
     return kind;
 }
 
+// What they do to the hero himself; nothing for the others.
+Gift GiftOf(MysticCardType kind) {
+    switch (kind) {
+        case HPRecovery: return {.life = heal, .orAttack = true};
+        case Shield: return {.shield = shield, .orAttack = true};
+        case GoldenHeart: return {.life = golden, .maximum = MaxLife::Grows, .orAttack = true};
+        default: return {};
+    }
+}
+
 bool IsRelic(MysticCardType kind) { return IsOneOf(kind, FixedAlter, RandomAlter); }
 MysticCardType Trifle() { return Random::Chance(50) ? GoldPocket : Dagger; }
 
@@ -77,7 +87,10 @@ void MysticManager::CardShuffle() {
 }
 
 bool MysticManager::IsOfUse(const DealtCard& card) {
-    return !IsRelic(card.kind) || (Singletons::buffDebuffManager->AlterCheck(card.relic) && Singletons::gameManager->CurPlayer()->KeepsRelics(1));
+    const Player& hero = *Singletons::gameManager->CurPlayer();
+    if (IsRelic(card.kind)) return Singletons::buffDebuffManager->AlterCheck(card.relic) && hero.KeepsRelics(1);
+    Gift gift = GiftOf(card.kind);
+    return (!gift.life && !gift.shield) || hero.Takes(gift);
 }
 
 List<MysticManager::DealtCard> MysticManager::Deal() {
@@ -103,14 +116,8 @@ void MysticManager::CardGet(const List<int>& cards) {
         case FixedAlter:
         case RandomAlter: Singletons::buffDebuffManager->AlterOn(card.relic); break;
         case HPRecovery:
-            hero.Gain({.life = heal, .orAttack = true});
-            sounds.PlayOneShotSFX(sounds.getHeartSFX);
-            break;
-        case Shield:
-            hero.Gain({.shield = shield, .orAttack = true});
-            sounds.PlayOneShotSFX(sounds.getHeartSFX);
-            break;
-        case GoldenHeart: hero.Gain({.life = golden, .maximum = MaxLife::Grows, .orAttack = true}); break;
+        case Shield: sounds.PlayOneShotSFX(sounds.getHeartSFX); [[fallthrough]];
+        case GoldenHeart: hero.Gain(GiftOf(card.kind)); break;
         case GoldPocket: {
             int gold = Random::Range(1, purse);
             Singletons::infomation->Gold(Singletons::infomation->Gold() + gold);

@@ -3,6 +3,7 @@
 #include "core/alram.h"
 #include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
+#include "engine/base/letters.h"
 #include "engine/widgets/input_field.h"
 #include "services/sdk_manager.h"
 #include "ui/ui_manager.h"
@@ -31,7 +32,8 @@ void CouponManager::TakeTyped() {
     UseCoupon(std::exchange(couponInput->text, ""));
 }
 
-void CouponManager::UseCoupon(const std::string& code) {
+void CouponManager::UseCoupon(const std::string& typed) {
+    std::string code(Trim(typed));
     if (code.empty()) return Singletons::alram->Open(Singletons::stringManager->GetString("NoCoupon"));
     K7SDKInterface::Instance().OnRedeemResult.Set(this, &CouponManager::Redeemed);
     SDKManager::Instance().GetGift(code);

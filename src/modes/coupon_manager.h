@@ -6,7 +6,7 @@ class InputField;
 
 class CouponManager : public Singleton<CouponManager, Singletons::couponManager> {
 public:
-    void UseCoupon(const std::string& code);
+    void UseCoupon(const std::string& typed);
 
 private:
     void TakeTyped();

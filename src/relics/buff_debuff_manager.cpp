@@ -106,12 +106,18 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
         }
     };
     form(false);
+    auto isDealtAnew = [](const HeldRelic& relic) { return relic.kind == AlterType::RainbowQuestionmark; };
     for (auto& relic : held) {
-        auto kind = relic.kind == AlterType::RainbowQuestionmark ? Draw() : relic.kind;
-        if (!kind) continue;
+        if (isDealtAnew(relic)) continue;
         bool isRecorded = idle == Idle::AsRecorded;
-        Give({*kind, isRecorded ? relic.works : Works(*kind), relic.rainbow}, -1);
+        Give({relic.kind, isRecorded ? relic.works : Works(relic.kind), relic.rainbow}, -1);
         if (isRecorded) relics.back().life = relic.life;  // a synergy may hold back now what it gave then
+    }
+    int place = 0;                         // once all others are held, or it might become one of them
+    for (auto& relic : held) {
+        auto drawn = isDealtAnew(relic) ? Draw() : std::nullopt;
+        if (drawn) Give(*drawn, place, true);
+        if (drawn || !isDealtAnew(relic)) ++place;
     }
     form(true);
     if (IsBuffet) BuffetCount = std::max(BuffetCount, data.BuffetCount);  // beside it no meal counts

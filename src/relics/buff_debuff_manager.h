@@ -156,6 +156,7 @@ private:
     void Give(const HeldRelic& held, int index);
     void TakeAway(int index);
     bool IsFirstVisit(List<Ref<Map>>& visited) const;  // for what happens once in each room
+    void ShowDealt(AlterType relic);        // by the rainbow: its question mark swells over the icon
     void OfferOthers();                     // on altars whose relic can't be taken any more
     void DeliveryServices();
 

@@ -1,5 +1,7 @@
 #include "ui/relic_bar.h"
 
+#include <ranges>
+
 #include "core/texts/string_manager.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
@@ -68,13 +70,15 @@ void RelicBar::Fill(Object& row, const List<Icon>& icons, float size, const std:
     }
 }
 
-void RelicBar::Pulse(AlterType relic) { PulseIn(*relicRow, GetAlterSprite(relic)); }
-void RelicBar::Pulse(SynergyType synergy) { PulseIn(*synergyRow, GetSynergySprite(synergy)); }
+void RelicBar::Pulse(AlterType relic) { Pulse(relic, GetAlterSprite(relic)); }
+void RelicBar::Pulse(AlterType relic, const Sprite& sign) { PulseIn(*relicRow, GetAlterSprite(relic), sign); }
+void RelicBar::Pulse(SynergyType synergy) { PulseIn(*synergyRow, GetSynergySprite(synergy), GetSynergySprite(synergy)); }
 
-void RelicBar::PulseIn(Object& row, const Sprite& sprite) {
-    for (auto& icon : row.Children()) {
+// The last of its kind is the newest.
+void RelicBar::PulseIn(Object& row, const Sprite& sprite, const Sprite& shown) {
+    for (auto& icon : row.Children() | std::views::reverse) {
         if (!icon->IsOn() || icon->Get<Image>()->sprite != sprite) continue;
-        ShowEffect(object(), sprite, iconFrom, iconTo).Position(icon->Position());
+        ShowEffect(object(), shown, iconFrom, iconTo).Position(icon->Position());
         return;
     }
 }

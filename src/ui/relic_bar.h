@@ -12,6 +12,7 @@
 class RelicBar : public Component {
 public:
     void Pulse(AlterType relic);           // over its icon, if it has one
+    void Pulse(AlterType relic, const Sprite& sign);  // the same with another picture
     void Pulse(SynergyType synergy);
     void ShowCenter(const Sprite& icon, float x);  // large, over the room
     void ShowTrade(const Sprite& old, const Sprite& fresh, float x);  // one burns away, the other comes out of the fire
@@ -29,7 +30,7 @@ private:
     };
     void Refresh();
     void Fill(Object& row, const List<Icon>& icons, float size, const std::function<int(int)>& placeOf);
-    void PulseIn(Object& row, const Sprite& sprite);
+    void PulseIn(Object& row, const Sprite& icon, const Sprite& shown);
     Object& ShowEffect(Object& parent, const Sprite& sprite, float from, float to);
     void Burn(const Sprite& sprite, float x, float from, float to);
 

@@ -131,6 +131,17 @@ TEST_F(Doors, ABarredGateOpensAfterTheVictory) {
     EXPECT_TRUE(open.object().Find("animator")->Get<Animator>()->Is("Standing")) << "it looks shut";
 }
 
+TEST_F(Doors, APrayerStrengthensWhomThePhoenixKeepsAtOnePoint) {
+    auto& relics = *Singletons::buffDebuffManager;
+    Enter("special/three_relics");
+    Run(0.1f);
+    relics.SynergyOn(SynergyType::PhoenixFeather);
+    relics.IsPrayer = true;
+    Room().AlterList.front()->Use(Move());
+    EXPECT_EQ(relics.DevilPledgePlusAttack, 1);
+    EXPECT_EQ(Hero().HP(), 1);
+}
+
 TEST_F(Doors, AltarsOfferDifferentRelicsAndOnlyOneIsTaken) {
     auto& book = *Singletons::alterManager;
     book.ownAlterList = book.notBanAlterList = {AlterType::Dice, AlterType::Halo};

@@ -75,12 +75,14 @@ TEST_F(BooksTest, ARelicIsFoundForGoldOrForAVideo) {
 TEST_F(BooksTest, TheOfferOfAFurtherBanWaitsForTheGold) {
     Open(BookPage::Relics);
     Singletons::infomation->Gold(10);
+    float dim = Part("banPriceText").Get<Text>()->Alpha();
     Tap("banPlusButton");
     Tap("banExpandPopUp/Yes");
     EXPECT_TRUE(Part("banExpandPopUp").IsOn());
     Ui().notEnough->Close();
     Run(0.5f);
     Singletons::infomation->Gold(5000);
+    EXPECT_GT(Part("banPriceText").Get<Text>()->Alpha(), dim) << "he can pay it now";
     Tap("banExpandPopUp/Yes");
     EXPECT_FALSE(Part("banExpandPopUp").IsOn());
 }

@@ -88,6 +88,15 @@ TEST_F(RoomTest, TheScholarSellsNothingThatTheHeroCantTake) {
     relics.IsDevilPledge = true;
     EXPECT_FALSE(isSold(HP1));
     EXPECT_TRUE(isSold(MaxHP1) && isSold(Shield2)) << "the pledge turns them into strength";
+
+    relics.ClearBuffDebuff();
+    Singletons::gameManager->SwitchPlayer(PlayerType::Berserker);
+    EXPECT_FALSE(isSold(Shield2)) << "it would only heal him";
+    relics.IsDevilPledge = true;
+    EXPECT_TRUE(isSold(Shield2));
+    relics.IsDevilPledge = false;
+    Hero().SetHP(1);
+    EXPECT_TRUE(isSold(Shield2));
 }
 
 TEST_F(MonsterShopTest, AVideoBringsOtherGoodsOnceARoom) {

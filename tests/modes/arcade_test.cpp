@@ -114,7 +114,7 @@ TEST_F(ArcadeTest, InRageOnlyBlowsKill) {
         Load("Game");
         Run(1);
         Enter(mode);
-        for (auto costly : {AlterType::Poison, AlterType::Laser}) {
+        for (auto costly : {AlterType::Poison, AlterType::Laser, AlterType::DeliveryServices}) {
             EXPECT_FALSE(Singletons::buffDebuffManager->AlterCheck(costly)) << NameOf(costly);
             EXPECT_FALSE(Arcade().MayStartWith(costly)) << NameOf(costly);
         }
@@ -130,6 +130,7 @@ TEST_F(ArcadeTest, InRageOnlyBlowsKill) {
 TEST_F(ArcadeTest, TheWavesLeadToTheFirstBossAndOn) {
     Enter(ArcadeMode::EnemyWave);
     int shards = Arcade().WaveShardCount;
+    EXPECT_FALSE(Singletons::buffDebuffManager->AlterCheck(AlterType::DeliveryServices)) << "its parcels are things that wait elsewhere";
     Waves().ArcadeWaveStart();
     Run(3);
     EXPECT_TRUE(Room().enemyList.empty()) << "there is something to choose first";

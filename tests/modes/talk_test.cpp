@@ -146,6 +146,9 @@ TEST_F(TalkTest, WhoWouldLoseARelicIsSoldAndDealtNone) {
         EXPECT_EQ(dealt.contains(named("MysticCard_RandomAlter_Title")), refused == 2);
         EXPECT_EQ(poor.alterUseCount, refused) << "a question has no effect";
     }
+    Relics().IsAngelicDevotion = true;
+    auto dealt = mayBeTaken([] { Singletons::mysticManager->CardShuffle(); });
+    EXPECT_FALSE(dealt.contains(named("MysticCard_GoldenHeart_Title"))) << "it wouldn't reach him";
 }
 
 TEST_F(TalkTest, ACardOfTheDarkShamanIsPlayedOut) {
@@ -180,6 +183,8 @@ TEST_F(TalkTest, TheDarkShamanRemembersWhatWasLiked) {
         EXPECT_EQ(DarkShamanManager::GetLikeability(liking), chance) << liking;
     Talk(NPCType::DarkShaman);
     Tap("darkShamanTalk");
+    for (auto [button, picture] : {std::pair("takeButton", "icon_heart"), {"leaveButton", "icon_heart_empty"}})
+        EXPECT_EQ(Find(std::string(button) + "/Icon").Get<Image>()->sprite.Name(), picture) << "she sells nothing here";
     Tap("takeButton");
     EXPECT_NE(Store::Secure().Text("LikeAlterList").find("_1"), std::string::npos);
     EXPECT_EQ(Store::Secure().Int("Likeability"), 1);

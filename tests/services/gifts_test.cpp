@@ -163,7 +163,7 @@ TEST_F(GiftsTest, MarksLieBesideTheGoods) {
 TEST_F(GiftsTest, ACodeWorksOnce) {
     auto& codes = *Singletons::couponManager;
     int before = Gold();
-    for (int i = 0; i < 2; ++i) codes.UseCoupon("embers");
+    for (const char* typed : {" embers ", "embers"}) codes.UseCoupon(typed);
     EXPECT_EQ(Gold(), before + 1500);
     EXPECT_TRUE(Singletons::alram->IsOpend()) << "used already";
     Singletons::infomation->InfomationInit();

@@ -35,3 +35,9 @@ std::string ToText(std::u32string_view letters) {
     }
     return text;
 }
+
+std::string_view Trim(std::string_view text) {
+    auto from = text.find_first_not_of(" \t\n");
+    if (from == text.npos) return {};
+    return text.substr(from, text.find_last_not_of(" \t\n") - from + 1);
+}

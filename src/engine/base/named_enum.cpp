@@ -2,13 +2,7 @@
 
 #include <charconv>
 
-namespace {
-std::string_view Trim(std::string_view text) {
-    auto from = text.find_first_not_of(" \t\n");
-    if (from == text.npos) return {};
-    return text.substr(from, text.find_last_not_of(" \t\n") - from + 1);
-}
-}  // namespace
+#include "engine/base/letters.h"
 
 EnumTable::EnumTable(std::string_view type, std::string_view declaration) : type_(type) {
     int next = 0;

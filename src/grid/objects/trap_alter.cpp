@@ -30,6 +30,13 @@ int ShamanLevel() { return Singletons::infomation->playerLevel[PlayerType::Shama
 void ShowAtHero(Particles effect) {
     Singletons::objectPoolManager->PopFromPool(effect, Singletons::gameManager->CurPlayer()->object().Position());
 }
+
+// What an altar gives makes strength of itself also under the phoenix feather, which lets no other gift through.
+void Bless(const Gift& gift) {
+    if (Singletons::gameManager->CurPlayer()->Gain(gift) || !Relics().IsPhoenixFeather) return;
+    ++Relics().DevilPledgePlusAttack;
+    ShowAtHero(Particles::AttackUp);
+}
 }  // namespace
 
 void Trap_Alter::Enable() {
@@ -76,16 +83,15 @@ void Trap_Alter::Take(bool othersBreak) {
 
 void Trap_Alter::ShamanBonus() const {
     if (!IsShaman() || ShamanLevel() < shamanBonusLevel || !Random::Chance(shamanBonusRate)) return;
-    Singletons::gameManager->CurPlayer()->Gain({.shield = 1, .orAttack = true});
+    Bless({.shield = 1, .orAttack = true});
 }
 
 // One of body or shield for certain, the other by luck. Some heroes know only one of them.
 void Trap_Alter::Prayer() const {
     Relics().AlterEffectCenter(AlterType::Prayer);
     Relics().AlterEffectIcon(AlterType::Prayer);
-    Player& hero = *Singletons::gameManager->CurPlayer();
-    hero.Gain({.life = 1, .orAttack = true});
-    if (Random::Range(0, 2) == 0) hero.Gain({.shield = 1});
+    Bless({.life = 1, .orAttack = true});
+    if (Random::Range(0, 2) == 0) Singletons::gameManager->CurPlayer()->Gain({.shield = 1});
 }
 
 // Off, broken, back again.

@@ -19,6 +19,9 @@ void BuffDebuffManager::AlterEffectCenter(AlterType relic, float x, float delay)
 void BuffDebuffManager::AlterEffectIcon(AlterType relic, float delay) {
     Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.Pulse(relic); }, delay);
 }
+void BuffDebuffManager::ShowDealt(AlterType relic) {
+    Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.Pulse(relic, GetAlterSprite(AlterType::RainbowQuestionmark)); }, 0);
+}
 void BuffDebuffManager::SynergyEffectCenter(SynergyType synergy, float x, float delay) {
     Run(&BuffDebuffManager::ShowLater, [=](RelicBar& bar) { bar.ShowCenter(GetSynergySprite(synergy), x); }, delay);
 }

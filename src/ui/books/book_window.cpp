@@ -43,11 +43,11 @@ void BookWindow::ShowFound(AlterType relic) {
 void BookWindow::Refresh() {
     for (auto& old : bookRows->Children()) old->Destroy();
     List<BookSection> sections = SectionsOf(page_);
-    const BookEntry* shown = &sections.front().entries.front();
+    const BookEntry* shown = nullptr;
     for (const BookSection& section : sections) {
         ShowSection(section);
         for (const BookEntry& entry : section.entries)
-            if (chosen_ != AlterType::Total && entry.relic == chosen_) shown = &entry;
+            if (!shown || (chosen_ != AlterType::Total && entry.relic == chosen_)) shown = &entry;
     }
     Choose(*shown);
 }
@@ -102,7 +102,7 @@ void BookWindow::ShowActions() {
     auto& book = *Singletons::alterBook;
     relicFinding->Switch(IsInCamp());
     banButton->interactable = chosen_ != AlterType::Total;
-    banCountText->text = Format(Told("BanCount"), relics.banAlterList.Count(), relics.BanPlaces());
+    banText->text = Told(relics.banAlterList.Contains(chosen_) ? "Book_Allow" : "Book_Ban");
     banPlusButton->object().Switch(book.NextBanPrice() > 0);
     ShowPrice(*banPriceText, ItemType::Gold, book.NextBanPrice());
     ShowPrice(*goldGachaText, ItemType::Gold, book.goldGachaPrice);
@@ -128,7 +128,7 @@ void BookWindow::CloseBanExpandPopUp() { Singletons::uiManager->ClosePopup(*banE
 
 void BookWindow::PlusBanCount() {
     if (Singletons::alterBook->PlusBanCount()) CloseBanExpandPopUp();
-    ShowActions();
+    Refresh();
 }
 
 void BookWindow::GetNewAlterGold() { Singletons::alterBook->GetNewAlterGold(); }

@@ -37,14 +37,14 @@ private:
     Ref<Object> bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp;
     Ref<ScrollView> bookScroll;
     Ref<Image> entryPicture;
-    Ref<Text> masteryText, banExpandText, entryName, entryText, entryNote, banCountText, banPriceText, goldGachaText;
+    Ref<Text> masteryText, banExpandText, entryName, entryText, entryNote, banText, banPriceText, goldGachaText;
     List<Ref<Object>> entryStars;
     List<Ref<Button>> pageTabs, achieveRewardButtons;
     Ref<Button> banButton, banPlusButton;
     Template<> sectionTemplate{"ui/game/book_section"}, entryTemplate{"ui/game/book_entry"};
 
     FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp, masteryText, banExpandText, bookScroll, entryPicture, entryName,
-           entryText, entryNote, banCountText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
+           entryText, entryNote, banText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
            banButton, banPlusButton, sectionTemplate, entryTemplate)
     CALLS(BookWindow, OpenPage, Close, BanAlter, OpenBanExpandPopUp, CloseBanExpandPopUp, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
 };

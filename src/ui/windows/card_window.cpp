@@ -26,6 +26,11 @@ void CardWindow::Lay(Deal deal, Taken taken) {
         Tweens::LocalMoveY(slot, 0, dealTime).From(dealtFrom).Delay(dealWait * float(i)).Ease(Ease::OutBack);
     }
     leaveButton->object().Switch(deal_.mayLeave);
+    for (auto& [icon, picture] : {std::pair(takeIcon, deal_.isQuestion ? "icon_heart" : "icon_check"),
+                                  {leaveIcon, deal_.isQuestion ? "icon_heart_empty" : "icon_close"}}) {
+        icon->sprite = Sprite(picture);
+        icon->NativeSize();
+    }
     Show();
     Singletons::uiManager->OpenPopup(*cardPopup);
 }
@@ -49,7 +54,7 @@ void CardWindow::Show() {
     cardName->text = shown.name;
     cardInfo->text = shown.info;
     ShowPrice(*cardPrice, ItemType::Gold, shown.price, shown.price ? "{0}" : "");
-    takeIcon->LocalPosition({shown.price ? besidePrice : 0, 0});
+    takeIcon->object().LocalPosition({shown.price ? besidePrice : 0, 0});
     takeButton->interactable = MayTake();
 }
 

@@ -18,7 +18,7 @@ public:
         List<Card> cards;
         int picks = 1;                     // how many he takes
         bool mayLeave = true;              // else he has to choose
-        bool isQuestion = false;           // leaving answers it too: only the button does
+        bool isQuestion = false;           // does he like it? Leaving answers it too: only the button does
     };
     // Tells which were taken; none when he left. Whoever deals again at once keeps the window open.
     using Taken = std::function<void(const List<int>& cards)>;
@@ -40,7 +40,8 @@ private:
     void Finish(const List<int>& cards);
     void Show();
 
-    Ref<Object> cardPopup, takeIcon;
+    Ref<Object> cardPopup;
+    Ref<Image> takeIcon, leaveIcon;
     List<Ref<Image>> cardSlots;
     Ref<Text> cardName, cardInfo, cardPrice;
     Ref<Button> takeButton, leaveButton;
@@ -49,6 +50,6 @@ private:
     Taken taken_;
     List<int> picked_;                     // the last one pressed comes last
 
-    FIELDS(cardPopup, takeIcon, cardSlots, cardName, cardInfo, cardPrice, takeButton, leaveButton)
+    FIELDS(cardPopup, takeIcon, leaveIcon, cardSlots, cardName, cardInfo, cardPrice, takeButton, leaveButton)
     CALLS(CardWindow, Press, Take, Leave, Back)
 };

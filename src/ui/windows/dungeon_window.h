@@ -32,13 +32,13 @@ private:
     Ref<Object> dungeonMaster, monsterEssenceGroup, shortCutPopup;
     Ref<Image> dungeonMasterIconImage;
     Ref<Button> dungeonLevelChangeButton, dungeonLevelUpButton;
-    Ref<Text> dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, shortCutPriceText;
+    Ref<Text> dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, dungeonReachedText, shortCutPriceText;
     List<Ref<Image>> needEssenceImage;
     List<Ref<Text>> needEssenceText;
     List<Ref<Slider>> needEssenceSlider;
 
     FIELDS(levelLeap, dungeonMaster, monsterEssenceGroup, shortCutPopup, dungeonMasterIconImage, dungeonLevelChangeButton, dungeonLevelUpButton,
-           dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, shortCutPriceText, needEssenceImage, needEssenceText,
+           dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, dungeonReachedText, shortCutPriceText, needEssenceImage, needEssenceText,
            needEssenceSlider)
     CALLS(DungeonWindow, CloseDungeonMaster, UseEssence, DungeonLevelUp, OpenDungeonLevelChangePopup, OpenShortCut, CloseShortCut,
           UseShortCutGold, UseShortCutAD)
