@@ -45,14 +45,16 @@ void ArcadeWaveBuffs::WaveBuffStart() {
     Singletons::uiManager->waveBuffWindow->ArcadePopUpOn();
 }
 
-// No two alike, and none that has just been turned down.
+// No two alike, and none that has just been turned down unless little else is left.
 void ArcadeWaveBuffs::SetWaveBuff() {
     List<ArcadeWaveBuff> before = std::exchange(arcadeWaveBuffList, {});
     while (arcadeWaveBuffList.Count() < offers) {
         float draw = Random::Percent();
         auto candidates = Offerable(draw < masterRate ? 2 : draw < masterRate + silverRate ? 1 : 0);
-        std::erase_if(candidates, [&](auto& buff) { return before.Contains(buff) || arcadeWaveBuffList.Contains(buff); });
-        arcadeWaveBuffList.push_back(Random::Pick(candidates));
+        std::erase_if(candidates, [&](auto& buff) { return arcadeWaveBuffList.Contains(buff); });
+        auto others = candidates;
+        std::erase_if(others, [&](auto& buff) { return before.Contains(buff); });
+        arcadeWaveBuffList.push_back(Random::Pick(others.empty() ? candidates : others));
     }
 }
 
