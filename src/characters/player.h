@@ -98,6 +98,7 @@ public:
     void PlayerHPSetting();                // his life never exceeds its maximum
 
     virtual int GetMaxHP();
+    int StartShield() const;               // with which he goes down
     virtual int GetDamage();
     virtual float GetAttackDelay();
     virtual float GetMoveSpeed();
@@ -210,7 +211,6 @@ private:
     bool HardensBy(const Gift& gift) const;
     void Heal(int life);
     void Harden(int shield);
-    int StartShield() const;
     void GrantStartRelics();
     Routine HideCoroutine(float seconds);
 

@@ -130,9 +130,7 @@ Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
         co_await Singletons::worldMapManager->Run(&WorldMapManager::ChangeArea, leavesStart ? stage - 1 : stage);
         co_return;
     }
-    bool betweenLobbies = IsOneOf(room.mapIndex, GridManager::Lobby, GridManager::AbyssStart) &&
-                          IsOneOf(to, GridManager::Lobby, GridManager::AbyssStart);
-    Singletons::transitionManager->FloorTransitionOut(betweenLobbies ? "" : room.StageName());
+    Singletons::transitionManager->FloorTransitionOut("");
     co_await Seconds(curtainTime);
 }
 

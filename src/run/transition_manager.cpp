@@ -14,7 +14,7 @@
 COMPONENT(TransitionManager)
 
 namespace {
-constexpr float panelTime = 0.5f, panelDepth = 450, titleRise = 10, titleStays = 0.3f;
+constexpr float panelTime = 0.5f, panelDepth = 450, titleRise = 10, titleStays = 1;
 constexpr float fadeTime = 1, irisWide = 1.4f;
 constexpr float bossRoomLight = 20;        // a boss room is lit to its last corner
 }  // namespace

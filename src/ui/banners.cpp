@@ -1,12 +1,16 @@
 #include "ui/banners.h"
 
+#include "characters/player.h"
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/canvas.h"
+#include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/menu/under_menu.h"
+#include "ui/relic_bar.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(Banners)
@@ -15,7 +19,7 @@ namespace {
 constexpr float hidden = 24, shown = -40;  // from the upper edge of the screen
 constexpr float dropTime = 0.5f, stays = 3;
 const Color goodColor = Color::Hex(0xf6cf5b), badColor = Color::Hex(0xe583b1);
-constexpr float slideTime = 0.3f, textMargin = 5;
+constexpr float slideTime = 0.3f, textMargin = 5, gap = 3;
 }  // namespace
 
 // Comes down from above, is read, and goes again.
@@ -55,6 +59,14 @@ void Banners::Tell(const std::string& news, bool isGood) {
     Drop(*newsTransform);
 }
 
+// Below the icons of the relics, or below the hero, should he stand there.
+float Banners::FreeHeight() const {
+    const float height = findAlterCanvasGroup->object().CanvasRect()->size.y, above = Singletons::uiManager->relicBar->object().CanvasRect()->LowerLeft().y - gap;
+    const Vec2 hero = Singletons::gameManager->CurPlayer()->object().Position();
+    const float head = Canvas::FromWorld(hero + Vec2(0, 1)).y, feet = Canvas::FromWorld(hero - Vec2(0, 0.5f)).y;
+    return feet < above && head > above - height ? feet - gap : above;
+}
+
 // It slides in from the left, as wide as its text.
 void Banners::FindAlter(AlterType type) {
     if (!Singletons::infomation->KnowsRelics()) return;
@@ -64,6 +76,7 @@ void Banners::FindAlter(AlterType type) {
     findAlterText->text = Format(texts.GetString("FindAlter"), name);
     findAlterThumbnail->sprite = GetAlterSprite(type);
     ui.underMenu->ShowNewPin(UnderPanel::MonsterBook, true);
+    ui.underMenu->blessDictionaryNewPin->SwitchOn();
 
     findAlterEventTrigger->enter.Replace(this, [this, type, name, about = texts.GetString(id + "_Info")] {
         Singletons::uiManager->OpenInfoPopup(GetAlterSprite(type), name, about);
@@ -83,7 +96,7 @@ void Banners::FindAlter(AlterType type) {
     findAlterCanvasGroup->blocksRaycasts = false;
     float textLeft = findAlterText->object().LocalPosition().x;
     box.size.x = textLeft + findAlterText->SizeWithin(Text::NoLimit).x + textMargin;
-    banner.LocalPosition({-box.size.x, banner.LocalPosition().y});
+    banner.LocalPosition({-box.size.x, FreeHeight() - Canvas::Height()});
     banner.SwitchOn();
     Tweens::LocalMoveX(banner, 0, slideTime).Then(this, [this] {
         findAlterCanvasGroup->blocksRaycasts = true;

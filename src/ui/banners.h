@@ -19,6 +19,7 @@ private:
     Routine WaitForEnemyLevelUp(MonsterType type, int level);
     Routine FindAlterClose();
     void Drop(Object& banner);
+    float FreeHeight() const;
 
     Ref<Object> enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform;
     Ref<Image> enemyLevelUpThumbnail, findAlterThumbnail;

@@ -108,6 +108,7 @@ public:
     // Where he is. Stages, floors and arcade modes have their names here.
     Ref<Text> floorText;
     void StageNameSet();
+    void FrameFloor(bool isFramed);          // while it is told of, it stays
     void FloorUISetting();  // shows what belongs to the present room
     std::string GetStageText() const;
     std::string GetPrevStageText() const;    // whence the way to this stage leads
@@ -139,9 +140,10 @@ private:
     Ref<Text> heartText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText, stackDamageText,
         playerAbyssLevelText, infoText, infoPopupName, infoPopupText, bossNameText, bossEnterText, dpsText;
     Ref<Slider> hpSlider, bossHPGauge, expSlider, playerAbyssExperienceGauge;
-    Ref<Image> hitAlertImage, expSliderBar, infoPopupIconImage, bossEnterPicture;
+    Ref<Image> heartIcon, hitAlertImage, expSliderBar, infoPopupIconImage, bossEnterPicture;
     Ref<Object> hpBar, bossHPGaugeObject, expBalloon, silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossEnter;
     Ref<CanvasGroup> infoPlate, bossPanel;
+    Ref<Object> floorFrame;
     void ShowFloor();
     List<Ref<Object>> shields;             // one for each that he has; they grow by copies of the first
     Vec2 hpBarRest_{0, 0};
@@ -190,11 +192,11 @@ private:
            firstVisit,
            waveDisplay,
            waveBuffWindow,
-           hpBar, hpSlider, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
+           hpBar, hpSlider, heartIcon, heartText, shields, hitAlertImage, bossHPGauge, bossHPGaugeObject, floorText,
            arcadeWaveTimerText, playerLevelText, expBalloonText, goldText, bronzeKeyText, silverKeyText, goldKeyText,
            stackDamageText, playerAbyssLevelText, infoPlate, infoText, infoPopupName, infoPopupText, bossNameText,
            dpsText, expSlider, playerAbyssExperienceGauge, expSliderBar, infoPopupIconImage, expBalloon,
            silverKeyBox, goldKeyBox, stackDamage, playerAbyssLevelObject, infoPopup, bossPanel, bossEnter,
-           bossEnterText, bossEnterPicture, tellsDungeonLevel, countsAbyssAsOne)
+           bossEnterText, bossEnterPicture, floorFrame, tellsDungeonLevel, countsAbyssAsOne)
     CALLS(UIManager, OpenExpBalloon, CloseExpBalloon, OpenKeyOffer)
 };

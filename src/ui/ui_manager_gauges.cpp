@@ -1,6 +1,7 @@
 // The bars of the hero and of the boss he fights, his level and what he has in his pockets.
 #include "characters/player.h"
 #include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
 #include "enemies/enemy.h"
 #include "engine/base/format.h"
 #include "engine/content/template.h"
@@ -29,10 +30,14 @@ void UIManager::ShowLife() {
     Player& hero = *Singletons::gameManager->CurPlayer();
     Life now{hero.HP(), hero.GetMaxHP(), hero.Shield()};
     if (now == std::exchange(heroLife_, now)) return;
-    hpSlider->maximum = float(now.most);
+    const bool hasHeart = now.most > 0;    // who has none lives as long as his shield
+    hpSlider->maximum = float(hasHeart ? now.most : std::max(hero.StartShield(), now.shield));
     Tweens::Kill(*hpSlider);
-    Tweens::Slide(*hpSlider, float(now.left), barTime);
-    heartText->text = Format(now.shield > 0 ? "{0}/{1}({2})" : "{0}/{1}", now.left, now.most, now.shield);
+    Tweens::Slide(*hpSlider, float(hasHeart ? now.left : now.shield), barTime);
+    heartIcon->sprite = hasHeart ? "hud_heart" : "hud_shield";
+    heartText->text = !hasHeart       ? std::to_string(now.shield)
+                      : now.shield > 0 ? Format("{0}/{1}({2})", now.left, now.most, now.shield)
+                                       : Format("{0}/{1}", now.left, now.most);
     ShowShields(now.shield);
 }
 
@@ -97,7 +102,7 @@ void UIManager::SetExpSlider() {
     expSlider->maximum = float(need);
     expSlider->Value(float(has));
     expSliderBar->Color(expSlider->Value() == expSlider->maximum ? full : onTheWay);
-    expBalloonText->text = Format("{0}/{1}", int(expSlider->Value()), need);
+    expBalloonText->text = Format(Singletons::stringManager->GetString("HeroLevelProgress"), level + plusLevel, int(expSlider->Value()), need);
 }
 void UIManager::OpenExpBalloon() {
     expBalloon->SwitchOn();

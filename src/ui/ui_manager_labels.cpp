@@ -10,6 +10,7 @@
 
 namespace {
 constexpr float titleTime = 2, floorReadTime = 2, floorFadeTime = 0.5f;  // the curtain's title says the same first
+constexpr Vec2 frameMargin{6, 6};
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
 
 std::string Told(const std::string& id) {
@@ -51,6 +52,14 @@ void UIManager::ShowFloor() {
     Tweens::Fade(*floorText, 1, floorFadeTime).Delay(titleTime).Then(this, [this] {
         Tweens::Fade(*floorText, 0, floorFadeTime).Delay(floorReadTime);
     });
+}
+
+void UIManager::FrameFloor(bool isFramed) {
+    if (isFramed == floorFrame->IsOn()) return;
+    floorFrame->Switch(isFramed);
+    floorFrame->CanvasRect()->size = floorText->LaidOutSize() + frameMargin;
+    Tweens::Kill(*floorText);
+    Tweens::Fade(*floorText, isFramed ? 1 : 0, floorFadeTime);
 }
 
 // It stands at the edge of the screen, where the blank after the floor would push it inwards.

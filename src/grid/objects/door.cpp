@@ -151,7 +151,7 @@ void Door::Use(PlayerMove& hero) {
         KeyUnLock();
     };
     int keys = Singletons::inventoryManager->Key[lockType];
-    if (isKeyUnLock || !TakesKeys()) {
+    if (isKeyUnLock || !TakesKeys() || !Tutorials::Allows(LessonAct::PassDoors)) {
         hero.Bump();                       // it isn't a key that is missing
     } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
         openWith(AlterType::BronzeKeyRing);

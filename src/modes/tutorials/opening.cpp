@@ -66,6 +66,7 @@ void Opening::TellAgain() {
 Routine Opening::Say(std::string text, std::string name) {
     text_ = std::move(text);
     name_ = std::move(name);
+    for (auto& picture : pictures->Children()) picture->Switch(picture->name == text_);
     co_await Singletons::textController->TextControl(tutorialText, {Line()});
 }
 
@@ -76,12 +77,19 @@ Routine Opening::SayAndWait(std::string text, std::string name) {
     tapMark->SwitchOff();
 }
 
+void Opening::ShowChosen(const std::vector<std::string>& names) {
+    for (auto& picture : pictures->Children())
+        for (int choice = 0; choice < int(names.size()); ++choice)
+            if (auto figure = picture->Find(names[size_t(choice)])) figure->Switch(choice == decided_);
+}
+
 // Until he is sure.
 Routine Opening::Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::vector<std::string> names) {
     do {
         co_await Say(question);
         co_await Ask(answers);
         decided_ = choice_;
+        ShowChosen(names);
         co_await Say(doubt, names.at(size_t(decided_)));
         co_await Ask(yesNoCanvasGroup);
     } while (!choice_);

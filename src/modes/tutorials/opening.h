@@ -21,6 +21,7 @@ private:
     Routine SayAndWait(std::string text, std::string name = "");
     Routine Decide(std::string question, Ref<CanvasGroup> answers, std::string doubt, std::vector<std::string> names);
     Routine Ask(Ref<CanvasGroup> answers);
+    void ShowChosen(const std::vector<std::string>& names);  // in the pictures that are still to come
     void TellAgain();
     std::string Line() const;
 
@@ -28,10 +29,11 @@ private:
     int choice_ = -1, decided_ = 0;
 
     Ref<EndingPlay> opening;
+    Ref<Object> pictures;                  // one for each line, of its name
     Ref<Text> tutorialText;
     Ref<Object> tapMark;                   // while a text waits for a tap
     Ref<CanvasGroup> playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup;
 
-    FIELDS(opening, tutorialText, tapMark, playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup)
+    FIELDS(opening, pictures, tutorialText, tapMark, playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup)
     CALLS(Opening, Choose)
 };

@@ -11,11 +11,11 @@ NAMED_ENUM(Speaker, Nobody, Narrator, Hero, Roster)
 // Whose name a line tells: the heir whom the player follows, or the other one.
 NAMED_ENUM(Heir, None, Friend, Sibling)
 
-// `Step` is one onto another cell, `RoomLeft` the next room.
-NAMED_ENUM(LessonGoal, Tap, Nothing, Step, MenuFolded, RoomCleared, SilverKey, AltarUsed, RoomLeft, FireLit, RosterOpen)
+// `Moment` goes by itself, `Step` is one onto another cell, `RoomLeft` the next room.
+NAMED_ENUM(LessonGoal, Tap, Moment, Nothing, Step, MenuFolded, RoomCleared, SilverKey, AltarUsed, RoomLeft, FireLit, RosterOpen)
 
 // `Use` is for whatever else stands in the camp.
-NAMED_ENUM(LessonAct, Step, Skill, FoldMenu, ChooseTab, PassDoors, LightFire, OpenRoster, LeaveRoster, Trade, Use)
+NAMED_ENUM(LessonAct, Step, Skill, FoldMenu, ChooseTab, ReadStats, PassDoors, LightFire, OpenRoster, LeaveRoster, Trade, Use)
 
 struct LessonStep {
     Speaker speaker = Speaker::Nobody;
@@ -23,7 +23,7 @@ struct LessonStep {
     std::string saysWithMouse;             // the same where there are keys
     Heir names = Heir::None;
     bool unhurried = false;                // no press completes the line
-    std::string mark;                      // which part of the interface is framed
+    std::string mark;                      // which part of the interface is framed; "Floor" is the name of the place
     UnderPanel panel = UnderPanel::Total;  // the menu opens there
     List<Vec2> points;                     // cells with an arrow above them, until somebody speaks again
     bool pointsAtFire = false;

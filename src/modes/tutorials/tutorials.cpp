@@ -42,9 +42,11 @@ constexpr int firstRoomPassed = 2, campPassed = 3, firstHallPassed = 4, homePass
 constexpr int deathDue = 1, deathPassed = 2;
 constexpr int keysForSkipping = 3;
 constexpr float pauseBefore = 1, statsFade = 0.3f;
+constexpr float moment = 1;                // for praise, which nobody has to read
 constexpr float arrowHeight = 2, arrowDips = 0.5f, arrowTime = 1;
 constexpr float tabsHeight = 18, panelHeight = 94;  // of the folded menu, and of the open one
 constexpr float boxOverPad = 74, boxOverRoom = 56;  // heights of the words' paper
+constexpr float description = 56;          // of a thing in the bag, which opens right above the menu
 constexpr float statusHeight = 24;         // of what stands at the top of the screen
 constexpr float pointReach = 3;            // rows from the tip of an arrow to the foot of what it points at
 
@@ -87,13 +89,14 @@ bool Tutorials::Allows(LessonAct act) { return !Singletons::tutorials || Singlet
 
 bool Tutorials::AllowsNow(LessonAct act) const {
     using enum LessonAct;
-    // While somebody speaks the hero stands still, but open doors stay open.
-    if (isTeaching_) return step_ && step_->allows.Contains(act) && (isWaiting_ || act == PassDoors);
+    // While somebody speaks the hero stands still.
+    if (isTeaching_) return step_ && step_->allows.Contains(act) && (isWaiting_ || (act != Step && act != Skill));
     switch (act) {
         case Step:
         case Skill:
         case FoldMenu:
-        case ChooseTab: return !IsScene();
+        case ChooseTab:
+        case ReadStats: return !IsScene();
         case LightFire: return Profile().tutorialClear || !Singletons::gameManager->bossClear;  // the first one is pointed at
         case OpenRoster: return Profile().tutorialDie >= deathPassed;
         default: return true;
@@ -115,7 +118,8 @@ bool Tutorials::AllowsStep(Direction direction) { return Allows(LessonAct::Step)
 bool Tutorials::IsTapped() {
     if (!Input::AnyDown() || Input::KeyDown("Escape") || Time::IsPaused()) return false;
     auto widget = Input::PointerDown() ? Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) : Ref<Object>();
-    return !widget || !widget->GetAbove<Button>();
+    auto button = widget ? widget->GetAbove<Button>() : nullptr;
+    return !button || !button->interactable;
 }
 
 // When a lesson begins.
@@ -176,6 +180,7 @@ Routine Tutorials::Teach(Lesson lesson) {
         co_await Run(&Tutorials::Take);
     }
     step_ = nullptr;
+    Frame("");
     Speak(Speaker::Nobody);
     StopPointing();
     Tweens::Fade(stats, 1, statsFade);
@@ -189,7 +194,7 @@ Routine Tutorials::Take() {
     if (step.reached > Profile().tutorial) Profile().Keep(&Infomation::tutorial, step.reached);
     if (step.stopsPlay) Singletons::gameManager->FloorStart.Take(ClosedBy::Talk);
     if (!step.says.empty()) StopPointing();
-    for (auto& mark : marks->Children()) mark->Switch(mark->name == step.mark);
+    Frame(step.mark);
     if (step.panel != UnderPanel::Total) {
         Menu().Show(step.panel);
         co_await While([] { return Menu().IsMoving(); });
@@ -200,6 +205,7 @@ Routine Tutorials::Take() {
     room_ = Singletons::gridManager->curMap;
     cell_ = Singletons::gameManager->CurPlayer()->ThisNode.Raw();
     isWaiting_ = true;
+    waitsSince_ = Time::Now();
     Ref<Object> mark = step.says.empty() ? nullptr : TextOf(step.speaker)->object().Parent()->Find("TapMark");
     if (mark) mark->Switch(step.until == LessonGoal::Tap);
     co_await Until([this, goal = step.until] { return IsReached(goal); });
@@ -211,6 +217,7 @@ bool Tutorials::IsReached(LessonGoal goal) const {
     const Player& hero = *Singletons::gameManager->CurPlayer();
     switch (goal) {
         case LessonGoal::Nothing: return true;
+        case LessonGoal::Moment: return IsTapped() || Time::Now() - waitsSince_ >= moment;
         case LessonGoal::Tap:
             return IsTapped() && !Singletons::uiManager->IsReading() &&
                    (step_->speaker == Speaker::Roster || !Singletons::uiManager->IsWindowOpen());
@@ -227,6 +234,11 @@ bool Tutorials::IsReached(LessonGoal goal) const {
 }
 
 // Speaking and pointing.
+
+void Tutorials::Frame(const std::string& mark) {
+    for (auto& frame : marks->Children()) frame->Switch(frame->name == mark);
+    Singletons::uiManager->FrameFloor(mark == "Floor");
+}
 
 Ref<Text> Tutorials::TextOf(Speaker speaker) const {
     return speaker == Speaker::Hero ? heroText : speaker == Speaker::Roster ? rosterText : narratorText;
@@ -249,13 +261,16 @@ void Tutorials::PlaceWords() {
     }
 }
 
-// Where the menu lies open the words cover what can't be used now; the bag, which they tell of, stays free. While the hero may
+// Where the menu lies open the words cover what can't be used now; the bag, which they tell of, stays free, and so does the
+// place where it tells of its things. While the hero may
 // walk they leave his pad alone, and lie as high above it as covers neither him, his enemies nor what they point at. There they
 // stay until one of these comes under them.
 float Tutorials::HeightOfWords() const {
     const float lowest = Menu().IsMenuFolded() ? tabsHeight : panelHeight;
-    if (!step_ || !step_->allows.Contains(LessonAct::Step))
-        return Menu().IsMenuFolded() || Menu().selectedUnderPanel == UnderPanel::Inventroy ? lowest : 0;
+    if (!step_ || !step_->allows.Contains(LessonAct::Step)) {
+        if (Menu().IsMenuFolded()) return lowest;
+        return Menu().selectedUnderPanel == UnderPanel::Inventroy ? lowest + description : 0;
+    }
     struct Seen {
         float from, to;                    // in rows
     };

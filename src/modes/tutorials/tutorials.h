@@ -40,6 +40,7 @@ private:
     bool AllowsNow(LessonAct act) const;
     Routine Take();
     Ref<Text> TextOf(Speaker speaker) const;
+    void Frame(const std::string& mark);   // a part of the interface; none without a name
     void Speak(Speaker speaker);
     void PlaceWords();
     float HeightOfWords() const;
@@ -59,6 +60,7 @@ private:
     Speaker speaker_ = Speaker::Nobody;    // whose paper is seen
     bool isTeaching_ = false, isWaiting_ = false, isReading_ = false;
     int stonesBefore_ = 0, keysBefore_ = 0;
+    double waitsSince_ = 0;
     Ref<Map> room_;                        // where the hero was when the step began, and on which cell
     const Node* cell_ = nullptr;
     List<Ref<Object>> arrows_;

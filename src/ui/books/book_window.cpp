@@ -12,6 +12,7 @@
 #include "relics/alter_manager.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
+#include "ui/menu/under_menu.h"
 #include "ui/price_tag.h"
 #include "ui/ui_manager.h"
 
@@ -27,7 +28,10 @@ void BookWindow::OpenPage(BookPage page) {
     chosen_ = AlterType::Total;
     for (BookPage tab : KindsOf<BookPage>()) pageTabs[int(tab)]->interactable = tab != page;
     pageTabs[int(BookPage::Relics)]->object().Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);  // who keeps it
-    if (page == BookPage::Relics) Singletons::alterBook->GrantBanUpgrade();
+    if (page == BookPage::Relics) {
+        Singletons::alterBook->GrantBanUpgrade();
+        Singletons::uiManager->underMenu->blessDictionaryNewPin->SwitchOff();
+    }
     Refresh();
     bookScroll->Position(1);
     Singletons::uiManager->OpenPopup(*bookPopup, *bookPaper);

@@ -4,6 +4,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
+#include "modes/tutorials/tutorials.h"
 
 COMPONENT(ButtonInputManager)
 
@@ -11,6 +12,19 @@ namespace {
 constexpr float changeTime = 2;  // of the long press
 constexpr int left = 0;
 }  // namespace
+
+void ButtonInputManager::Create() {
+    Singleton::Create();
+    constexpr std::string_view prefix = "SwipeButton_";
+    for (auto& button : object().AllBelow<Button>(true))
+        if (const std::string& name = button->object().name; name.starts_with(prefix))
+            arrows_.push_back({button, *Parse<Direction>(name.substr(prefix.size()))});
+}
+
+// A lesson dims those that lead nowhere.
+void ButtonInputManager::Update() {
+    for (auto& arrow : arrows_) arrow.button->interactable = Tutorials::AllowsStep(arrow.direction);
+}
 
 void ButtonInputManager::Enable() {
     ShowController();

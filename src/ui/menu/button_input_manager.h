@@ -1,8 +1,10 @@
 // The buttons for the thumb: in the middle of their tab, small if the player likes, or at the side of the one hand that
 // holds the phone. What they do is the SwipeDetector's affair.
 #pragma once
+#include "characters/direction.h"
 #include "core/singleton.h"
 #include "engine/base/list.h"
+#include "engine/widgets/button.h"
 #include "engine/widgets/slider.h"
 #include "engine/widgets/text.h"
 
@@ -19,9 +21,16 @@ public:
     void ControllerChangeEnd();
 
 protected:
+    void Create() override;
     void Enable() override;
+    void Update() override;
 
 private:
+    struct Arrow {
+        Ref<Button> button;
+        Direction direction;
+    };
+    List<Arrow> arrows_;                                      // of all pads
     Ref<Object> controllerCenter, controllerCenterMini;
     List<Ref<Object>> controllerLeft, controllerRight;        // one for each size
     Ref<Object> controllerLeftButton, controllerRightButton;  // where the other hand finds the way back

@@ -15,7 +15,7 @@
 COMPONENT(UnderMenu)
 
 namespace {
-constexpr float foldTime = 0.617f;
+constexpr float foldTime = 0.617f, dim = 0.5f;
 constexpr const char* folded = "MenuFolded";
 }  // namespace
 
@@ -30,6 +30,18 @@ void UnderMenu::Create() {
 
 void UnderMenu::Enable() {
     SetLockTexts();
+}
+
+// What does nothing while a lesson is on is dim, and nothing new calls from there.
+void UnderMenu::Update() {
+    const bool mayChoose = Tutorials::Allows(LessonAct::ChooseTab), hasStats = Tutorials::Allows(LessonAct::ReadStats);
+    for (auto& tab : tabs) {
+        tab.cursor->Parent()->Get<Button>()->interactable = mayChoose || tab.kind == selectedUnderPanel;
+        tab.newPin->Get<Image>()->visible = mayChoose && (tab.kind != UnderPanel::MonsterBook || !underPanellock->IsOn());
+    }
+    FoldButton->interactable = Tutorials::Allows(LessonAct::FoldMenu);
+    underInfoToggle->interactable = hasStats;
+    underInfoToggle->alpha = hasStats ? 1 : dim;
 }
 
 void UnderMenu::SetLockTexts() {
@@ -87,7 +99,6 @@ void UnderMenu::ShowTab(UnderPanel kind, bool on) {
 void UnderMenu::ButtonLockCheck() {
     bool isOpen = Singletons::infomation->npcEscape[NPCType::MonsterScholar] == 1;
     underPanellock->Switch(!isOpen);
-    Tab(UnderPanel::MonsterBook)->newPin->Get<Image>()->visible = isOpen;  // nobody can look what is new there
     blessDictionary->Switch(Singletons::infomation->npcEscape[NPCType::Shaman] == 1);
 }
 

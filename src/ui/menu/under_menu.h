@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/animation/animator.h"
 #include "engine/base/list.h"
+#include "engine/widgets/button.h"
 #include "engine/widgets/canvas_group.h"
 #include "engine/widgets/text.h"
 #include "ui/menu/under_panel_type.h"
@@ -16,6 +17,7 @@ struct MenuTab {
 class UnderMenu : public Component {
 public:
     Ref<CanvasGroup> underCanvasGroup;  // all of it
+    Ref<Object> blessDictionaryNewPin;  // on the button of the book of relics, until it is read
     UnderPanel selectedUnderPanel = UnderPanel::Controller;
     bool IsMenuFolded() const { return isMenuFolded_; }
     bool IsMoving() const;
@@ -30,6 +32,7 @@ public:
 protected:
     void Create() override;
     void Enable() override;
+    void Update() override;
 
 private:
     const MenuTab* Tab(UnderPanel kind) const;  // none for a window that doesn't exist yet
@@ -43,9 +46,11 @@ private:
     Ref<Object> underPanelTransform, underPanellock, blessDictionary;
     Ref<Text> underPanellockText, underPanelWarningText;
     Ref<Animator> menuFolderAnimator;
+    Ref<Button> FoldButton;
+    Ref<CanvasGroup> underInfoToggle;
     bool isMenuFolded_ = false;
 
-    FIELDS(underCanvasGroup, tabs, underPanelTransform, underPanellock, blessDictionary, underPanellockText, underPanelWarningText,
-           menuFolderAnimator)
+    FIELDS(underCanvasGroup, tabs, blessDictionaryNewPin, underPanelTransform, underPanellock, blessDictionary, underPanellockText, underPanelWarningText,
+           menuFolderAnimator, FoldButton, underInfoToggle)
     CALLS(UnderMenu, SelectUnderPanel, SwipeButtonOnOff)
 };
