@@ -10,7 +10,7 @@
 
 namespace {
 constexpr float titleTime = 2, floorReadTime = 2, floorFadeTime = 0.5f;  // the curtain's title says the same first
-constexpr Vec2 frameMargin{6, 6};
+constexpr Vec2 frameMargin{5, 6};
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
 
 std::string Told(const std::string& id) {
