@@ -28,15 +28,17 @@ constexpr float stillTime = 0.03f, deadlyStillTime = 0.06f;  // two frames, and 
 const Color woundColor = Color::Hex(0xe0302a);
 constexpr float swordDelay = 0.3f;                   // until the black light sword strikes
 
-// What ails a character shows in its colour; the first that applies wins.
+// What ails a character shows in its colour; the first that applies wins. What lasts long tints less and has a sign, or a
+// boss would be a brown blot for most of his fight.
 struct Ailment {
     bool Character::* has;
     Color tint;
+    const char* sign = nullptr;
 };
 const Ailment ailments[] = {{&Character::isFrostbite, {0.3f, 0.3f, 0.7f, 1}},
                             {&Character::isInked, {0.3f, 0.3f, 0.3f, 1}},
-                            {&Character::Fire, {0.6f, 0.18f, 0, 1}},
-                            {&Character::IsPoison, {0.16f, 0.36f, 0.15f, 1}}};
+                            {&Character::Fire, {0.6f, 0.18f, 0, 0.5f}, "ailing_fire"},
+                            {&Character::IsPoison, {0.16f, 0.36f, 0.15f, 0.5f}, "ailing_poison"}};
 
 // Who is hidden stays so.
 void Dye(SpriteRenderer& body, Color color) { body.Color(color.WithAlpha(body.Color().a)); }
@@ -143,16 +145,28 @@ void Character::Update() {
 // Flashes.
 
 void Character::ShowAilment() {
-    for (auto& ailment : ailments)
-        if (this->*ailment.has) {
-            thisRenderer->look = Look::Tint;
-            thisRenderer->tint = ailment.tint;
-            return;
-        }
-    thisRenderer->look = Look::Plain;
+    auto shown = std::ranges::find_if(ailments, [this](auto& ailment) { return this->*ailment.has; });
+    const bool isWell = shown == std::end(ailments);
+    thisRenderer->look = isWell ? Look::Plain : Look::Tint;
+    if (!isWell) thisRenderer->tint = shown->tint;
+    ShowSign(isWell ? nullptr : shown->sign);
 }
 
-void Character::Ail(bool Character::*ailment, bool on) {
+// As wide as its bearer.
+void Character::ShowSign(const char* series) {
+    if (!series) {
+        if (sign_) sign_->SwitchOff();
+        return;
+    }
+    if (!sign_) sign_ = MakeObject("effects/ailing", &object());
+    auto picture = sign_->Get<SpriteRenderer>();
+    picture->sprite = Sprite::Series(series).front();
+    const float cell = picture->sprite.Size().x;
+    picture->tiled = {std::max(1.0f, std::round(thisRenderer->sprite.Size().x / cell)), picture->sprite.Size().y / cell};
+    sign_->SwitchOn();
+}
+
+void Character::Ail(bool Character::* ailment, bool on) {
     this->*ailment = on;
     if (thisRenderer->look != Look::Flat) ShowAilment();
 }

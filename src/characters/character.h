@@ -17,7 +17,11 @@ class Enemy;
 class Player;
 
 // What nothing can hurt, and for whose sake.
-enum class ProtectedBy { Door, Flash, Lesson, Skill, Victory };
+enum class ProtectedBy { Door,
+                         Flash,
+                         Lesson,
+                         Skill,
+                         Victory };
 class Immortality : public Holds<ProtectedBy> {
 public:
     operator bool() const { return Any(); }
@@ -80,7 +84,7 @@ public:
     void Freeze(float seconds);
     virtual void TurnToStone(float seconds);
     void Daze(float seconds);
-    void Ail(bool Character::*ailment, bool on);  // its colour tells
+    void Ail(bool Character::* ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
     virtual bool MaySuffer() const { return ExistHP() && !IsImmotal; }  // of what comes late, or by itself
     bool StrikeByTrap(int damage);         // a trap or a relic hurts it, if it may suffer
@@ -112,7 +116,7 @@ protected:
 
     void SortBelow();                      // under all who stand in its row
     Routine Sink();                        // out of sight
-    void ShowAilment();                    // the colour of what ails it, after a flash
+    void ShowAilment();                    // the colour and the sign of what ails it, after a flash
     void Halt();
 
     int _hp = 10, _shield = 0;
@@ -132,7 +136,9 @@ private:
     void EndProtection(double until);
     void HitAlert();
     Routine DamageBlackLightSword();
+    void ShowSign(const char* series);
 
+    Ref<Object> sign_;                     // small flames or bubbles
     double blinkTimer = 0;                 // real time at which the last invulnerable flash ends
 
     FIELDS(reviveHP)

@@ -1,8 +1,10 @@
 #include "ui/damage_text.h"
 
+#include "characters/player.h"
 #include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
+#include "run/game_manager.h"
 
 COMPONENT(DamageText)
 
@@ -26,6 +28,12 @@ constexpr Color faded{1, 1, 1, 0};
 // The hero looks up at whom he fights: what he loses stays low and drifts aside.
 constexpr float aside = 0.7f, low = 0.6f;
 constexpr float shortest = 1, tamerByFigure = 0.35f;  // long numbers swell less, or they hide what they are about
+
+// What relics add by and by: a number each, which would hide who fights.
+bool IsSmallHit(const std::string& number) {
+    Ref<Player> hero = Singletons::gameManager ? Singletons::gameManager->CurPlayer() : nullptr;
+    return hero && 2 * std::stoi(number) < hero->GetDamage();
+}
 }  // namespace
 
 void DamageText::SetTarget(int target) {
@@ -56,9 +64,9 @@ Routine DamageText::TextAnimation() {
     co_await NextFrame;
     Vec2 place = object().Position();
     float figures = std::max(float(Text->text.size()) - 2, 0.0f);
-    Tweens::Scale(object(), std::max(looks[int(target_)].swell - tamerByFigure * figures, shortest), swellTime);
-    bool isHeros = target_ != DamageTarget::enemy;
-    float drift = isHeros ? (Random::Range(0, 2) ? aside : -aside) : float(Random::Range(-40, 40)) * inCells;
+    bool isHeros = target_ != DamageTarget::enemy, isSmall = !isHeros && IsSmallHit(Text->text);
+    Tweens::Scale(object(), isSmall ? shortest : std::max(looks[int(target_)].swell - tamerByFigure * figures, shortest), swellTime);
+    float drift = isHeros || isSmall ? (Random::Range(0, 2) ? aside : -aside) : float(Random::Range(-40, 40)) * inCells;
     Tweens::MoveX(object(), place.x + drift, isHeros ? riseTime : lifeTime);
     float rise = float(Random::Range(60, 80)) * inCells;
     Tweens::MoveY(object(), place.y + rise - (isHeros ? low : 0), riseTime).Ease(Ease::OutExpo);

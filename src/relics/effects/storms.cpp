@@ -1,5 +1,6 @@
 // Relics that strike by themselves, every so often.
 #include "characters/player.h"
+#include "core/view/sprite_particle.h"
 #include "enemies/enemy.h"
 #include "engine/base/finally.h"
 #include "engine/base/random.h"
@@ -97,8 +98,11 @@ Routine Deeds::Laser(BuffDebuffManager& relics) {
         Ref<Map> room = Room();
         bool isRow = Random::Range(0, 2) == 1;
         int line = Random::Range(1, (isRow ? room->numOfY : room->numOfX) - 1);
-        Vec2 middle = isRow ? Vec2(room->numOfX / 2, line) : Vec2(line, room->numOfY / 2);
-        ShowAt(Particles::Laser, middle).LocalRotation(isRow ? 0 : 90);
+        float length = float(isRow ? room->numOfX : room->numOfY), half = (length - 1) / 2;
+        Singletons::objectPoolManager->PopFromPool(Particles::Laser, isRow ? Vec2(half, line) : Vec2(line, half), [&](Object& beam) {
+            beam.LocalRotation(isRow ? 0 : 90);
+            beam.Get<SpriteParticle>()->reach = half - 0.5f;  // from wall to wall
+        });
         co_await Seconds(laserWarning);
         if (room != Room()) continue;
         auto isHit = [=](const Node& cell) { return (isRow ? cell.y : cell.x) == line; };
