@@ -21,6 +21,7 @@ bool Has(const std::string& text, const std::string& part) {
 void GameTest::SetUp() {
     Log::Clear();
     Log::Quiet(true);
+    Log::ForAuthors();
     Random::Seed(seed);
     Application::Open("");
     Tutorials::MarkAllPassed();

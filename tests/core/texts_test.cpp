@@ -58,6 +58,7 @@ TEST_F(TextsTest, AnIdIsLookedUpInTheChosenLanguage) {
     EXPECT_EQ(texts.GetString("Hit"), "打撃");
     EXPECT_EQ(texts.GetString("Hit2"), "に") << "the later row counts";
     EXPECT_EQ(texts.GetString("Missing"), "Missing");
+    ExpectError("there is no text Missing");
     EXPECT_EQ(StringManager::OfSystem("zh-Hant"), LanguageCode::Taiwan);
     EXPECT_EQ(StringManager::OfSystem("tlh"), LanguageCode::USA);
 }

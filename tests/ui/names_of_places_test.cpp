@@ -11,7 +11,13 @@ class NamesOfPlacesTest : public InterfaceTest {
 protected:
     void SetUp() override {
         InterfaceTest::SetUp();
-        Singletons::stringManager = Object::Make("No texts", nullptr, false).Add<StringManager>();  // so that ids show
+        std::string table = "id,USA\n";
+        for (std::string id : {"Camp", "Stage0", "Stage1", "Stage4", "Stage5", "Stage8", "Stage9", "Stage10", "Stage12", "StageArcadeWave", "StageArcadeRageAbyss",
+                               "AlterRoom", "Intersection", "DwarfPassage", "Boss", "MiddleBoss", "Passage"})
+            table += id + "," + id + "\n";
+        StringManager& ids = Object::Make("Ids for texts", nullptr, false).Add<StringManager>();
+        ids.ReadTable(table);
+        Singletons::stringManager = &ids;
         Grid().StageDatas.resize(16);
         for (auto& stage : Grid().StageDatas) stage.mapSpread.mapCount = {6, 4};
     }

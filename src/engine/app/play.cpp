@@ -251,6 +251,7 @@ void AddTree(const Object& object, int depth, std::string& text) {
 }  // namespace
 
 int Play::Run(std::istream& text) {
+    Log::ForAuthors();
     bool failed = false;
     {
         Script script;

@@ -9,7 +9,7 @@
 
 namespace {
 Log::Work* current = nullptr;
-bool quiet = false;
+bool quiet = false, forAuthors = false;
 
 std::vector<Log::Entry>& Kept() {
     static std::vector<Log::Entry> entries;
@@ -40,6 +40,9 @@ std::string Log::Work::Text() const {
 
 void Log::Error(const std::string& text) { Say(Level::Error, current ? current->Text() + ": " + text : text); }
 void Log::Notice(const std::string& text) { Say(Level::Notice, text); }
+void Log::Forgotten(const std::string& text) {
+    if (forAuthors) Error(text);
+}
 
 const std::vector<Log::Entry>& Log::Entries() { return Kept(); }
 std::vector<std::string> Log::Errors() {
@@ -53,6 +56,7 @@ void Log::Clear() {
     Said().clear();
 }
 void Log::Quiet(bool on) { quiet = on; }
+void Log::ForAuthors() { forAuthors = true; }
 
 std::string Log::CurrentException() {
     try {
