@@ -4,6 +4,7 @@
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
+#include "engine/app/application.h"
 #include "engine/content/scenes.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
@@ -50,7 +51,7 @@ void Player::Collapse() {
 
 int Player::OfferedRevives() const {
     if (Tutorials::IsScene()) return 0;    // he simply wakes up again
-    bool isForDevelopers = Store::Plain().Has("OpenInfiniteRevive");
+    bool isForDevelopers = Application::IsForDevelopers() && Store::Plain().Has("OpenInfiniteRevive");
     if (isForDevelopers || MayRiseAlone()) return std::numeric_limits<int>::max();
     return Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;
 }

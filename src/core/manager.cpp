@@ -14,10 +14,10 @@ constexpr double aMinute = 60;
 }  // namespace
 
 // The next scene's clock begins with what this one has heard.
-Manager::Manager() : taken_(Time::Wall() + Time::ahead.value_or(Time::WallTime::duration(0))), takenAt_(Time::Real()) {}
+Manager::Manager() : taken_(Time::Wall() + Time::ahead.value_or(Time::WallTime::duration(0))), takenAt_(Time::Passed()) {}
 
 Time::WallTime Manager::ServerTimeNow() const {
-    return taken_ + std::chrono::seconds(int64_t(Time::Real() - takenAt_));
+    return taken_ + std::chrono::seconds(int64_t(Time::Passed() - takenAt_));
 }
 
 void Manager::Enable() {
@@ -47,7 +47,7 @@ void Manager::FocusChange(bool focused) {
 void Manager::TakeTime(std::optional<Time::WallTime> online) {
     if (Time::ahead) Note();
     taken_ = std::chrono::floor<std::chrono::seconds>(online.value_or(Time::Wall()));
-    takenAt_ = Time::Real();
+    takenAt_ = Time::Passed();
     Time::ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
     Note();
     ClockSet();

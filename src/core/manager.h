@@ -37,7 +37,7 @@ private:
 
     std::string timeServer = "https://example.com";  // any that dates its answers
     Time::WallTime taken_;                 // when the clock was last set ...
-    double takenAt_;                       // ... and the game's real time then
+    double takenAt_;                       // ... and what had passed until then
     double noteAt_ = 0;                    // when the stored moments hear of it next
 
     FIELDS(timeServer)

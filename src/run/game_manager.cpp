@@ -228,6 +228,7 @@ void GameManager::LoadScene(const std::string& scene) {
 
 // Whoever leaves his first lessons comes to the game that everybody plays.
 void GameManager::LoadCamp() {
+    Store::Copy();
     LoadScene(Tutorials::IsScene() ? "Game" : Scenes::Active());
 }
 

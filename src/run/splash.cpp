@@ -25,8 +25,9 @@ void Splash::Start() {
     Singletons::transitionManager->ScreenFadeInBlack();
     Singletons::soundManager->BGMPlay(Singletons::soundManager->splashBGM);
     versionText->text = "Ver. " + Device::Version();
-    std::string trouble = Store::Forgetful() ? "ProfileForgotten" : Store::Damaged() ? "ProfileDamaged" : "";
-    if (trouble.empty()) return OfferUpdate();
+    std::string trouble = Store::Forgetful() ? "ProfileForgotten" : Store::IsCopy() ? "ProfileIsCopy" : Store::Damaged() ? "ProfileDamaged" : "";
+    bool isTold = !Singletons::infomation->prevSceneName.empty();  // the game begins anew after another profile was loaded
+    if (trouble.empty() || isTold) return OfferUpdate();
     Singletons::alram->Open(this, &Splash::OfferUpdate, Singletons::stringManager->GetString(trouble));
 }
 

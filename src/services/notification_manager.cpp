@@ -5,6 +5,8 @@
 #include "core/texts/string_manager.h"
 #include "engine/device/reminders.h"
 #include "engine/device/store.h"
+#include "services/push_data_id.h"
+#include "services/timed_offers.h"
 
 COMPONENT(NotificationManager)
 
@@ -20,14 +22,10 @@ Time::WallTime MorningAfter(Time::WallTime when) {
     Time::WallTime thisDay = DayOf(when) + std::chrono::hours(morning);
     return when < thisDay ? thisDay : DayOf(thisDay + day) + std::chrono::hours(morning);
 }
-std::string KeyOf(PushDataID kind) { return NameOf(kind) + "OnOff"; }
-}  // namespace
 
-bool NotificationManager::IsPushOn(PushDataID kind) const { return Store::Secure().Bool(KeyOf(kind)); }
-void NotificationManager::SetPushOnoff(PushDataID kind, bool pushOn) { Store::Secure().Write(KeyOf(kind), pushOn); }
-
-void NotificationManager::Remind(PushDataID kind, Time::WallTime when) {
-    if (!IsPushOn(kind)) return;
+void Remind(PushDataID kind, std::chrono::seconds left) {
+    const auto now = Singletons::manager->ServerTimeNow();
+    auto when = now + left;
     if (IsNight(when)) {
         kind = PushDataID::NightTime;
         when = MorningAfter(when);
@@ -35,5 +33,13 @@ void NotificationManager::Remind(PushDataID kind, Time::WallTime when) {
     auto& texts = *Singletons::stringManager;
     std::string id = "Push_" + NameOf(kind);
     Reminders::Set(NameOf(kind), texts.GetString(id + "_Title"), texts.GetString(id + "_Text"),
-                   Time::Wall() + (when - Singletons::manager->ServerTimeNow()));
+                   Time::Wall() + (when - now));
+}
+}  // namespace
+
+void NotificationManager::Renew() {
+    Reminders::Clear();
+    for (auto [kind, offer] : {std::pair{PushDataID::Gatcha, TimedOffer::Summon}, {PushDataID::Exp, TimedOffer::Pieces},
+                               {PushDataID::Gold, TimedOffer::Gold}, {PushDataID::Hourglass, TimedOffer::Hourglass}})
+        if (Store::Secure().Bool(NameOf(kind) + "OnOff") && !TimedOffers::IsDue(offer)) Remind(kind, TimedOffers::Left(offer));
 }

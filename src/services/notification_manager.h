@@ -2,11 +2,14 @@
 // the morning takes the place of all.
 #pragma once
 #include "core/singleton.h"
-#include "services/push_data_id.h"
 
 class NotificationManager : public Singleton<NotificationManager, Singletons::notificationManager> {
 public:
-    bool IsPushOn(PushDataID kind) const;
-    void SetPushOnoff(PushDataID kind, bool pushOn);
-    void Remind(PushDataID kind, Time::WallTime when);  // by the game's clock
+    void Renew();                          // after an offer was taken, and when the player has changed his mind
+
+protected:
+    void Start() override { Renew(); }
+
+private:
+    CALLS(NotificationManager, Renew)
 };

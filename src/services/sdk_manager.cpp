@@ -2,6 +2,7 @@
 
 #include "core/alram.h"
 #include "core/texts/string_manager.h"
+#include "engine/app/application.h"
 #include "engine/device/store.h"
 #include "engine/objects/object.h"
 #include "services/channel/event_manager.h"
@@ -39,12 +40,12 @@ bool SDKManager::PlayVideo(const std::function<void(ReplySlot<std::string>&)>& w
         return false;
     };
     if (!IsNetwork()) return tell("NoInternet");
-    if (!IsVideoFlag()) return tell("ADNotLoad");
+    const bool isForDevelopers = Application::IsForDevelopers() && Store::Plain().Has("OpenRewardAds");  // the reward without the video
+    if (!isForDevelopers && !IsVideoFlag()) return tell("ADNotLoad");
     EventManager::Instance().DispatchClientEvent(ClientEventType::ReturnGame);
     auto& reply = K7SDKInterface::Instance().OnRewardVideo;
     wait(reply);
-    // A developer's switch: the reward without the video.
-    if (Store::Plain().Has("OpenRewardAds")) {
+    if (isForDevelopers) {
         K7SDKCallback::InitCallback().recieveMessageFromAndroid(R"({"type": 7, "msg": "1"})");
         return true;
     }

@@ -1,6 +1,5 @@
 #include "services/timed_offers.h"
 
-#include "core/manager.h"
 #include "core/profile/stored_moment.h"
 #include "services/notification_manager.h"
 
@@ -10,15 +9,14 @@ using namespace std::chrono_literals;
 struct Terms {
     StoredMoment due;
     std::chrono::seconds wait;
-    PushDataID reminder;                   // `Total` for none
-    Terms(const char* key, std::chrono::seconds wait, PushDataID reminder) : due(key, wait), wait(wait), reminder(reminder) {}
+    Terms(const char* key, std::chrono::seconds wait) : due(key, wait), wait(wait) {}
 };
 Terms terms[] = {
-    {"ADGachaTime", 4h, PushDataID::Gatcha},
-    {"ADGetExpTime", 1h, PushDataID::Exp},
-    {"PurchaseGoldADTime", 2h, PushDataID::Gold},
-    {"PurchaseHourGlassADTime", 1h, PushDataID::Hourglass},
-    {"PurchaseBuffADTime", 30min, PushDataID::Total},
+    {"ADGachaTime", 4h},
+    {"ADGetExpTime", 1h},
+    {"PurchaseGoldADTime", 2h},
+    {"PurchaseHourGlassADTime", 1h},
+    {"PurchaseBuffADTime", 30min},
 };
 }  // namespace
 
@@ -27,5 +25,5 @@ std::chrono::seconds TimedOffers::Left(TimedOffer offer) { return terms[int(offe
 void TimedOffers::Take(TimedOffer offer) {
     Terms& its = terms[int(offer)];
     its.due.In(its.wait);
-    if (its.reminder != PushDataID::Total) Singletons::notificationManager->Remind(its.reminder, Singletons::manager->ServerTimeNow() + its.wait);
+    Singletons::notificationManager->Renew();
 }

@@ -1,5 +1,7 @@
 #include "core/manager.h"
 
+#include <unistd.h>
+
 #include <cstdlib>
 
 #include "core/profile/date_text.h"
@@ -46,6 +48,17 @@ TEST_F(ManagerTest, TheFirstClockOfAProgramAsksForTheTime) {
     Device::PretendReachable(false);
     Device::FocusChange(true);
     EXPECT_TRUE(Time::ahead);
+}
+
+// Who lets his computer sleep has his gift in the morning.
+TEST_F(ManagerTest, DaysPassWhileNobodyDrawsThem) {
+    double before = Time::Passed();
+    usleep(2000);
+    EXPECT_EQ(Time::Passed(), before) << "tests keep the time of their frames";
+    Time::LetPass();
+    before = Time::Passed();
+    usleep(2000);
+    EXPECT_GT(Time::Passed(), before);
 }
 
 TEST_F(ManagerTest, DatesAreStoredInThePlayersTime) {

@@ -77,6 +77,10 @@ TEST_F(SplashTest, TellsOfADamagedProfileBeforeItGoesOn) {
     Play::Tap("Good");
     Run(1);
     EXPECT_GT(Bar(), 0);
+    Run(3);
+    Load("0.Splash");
+    Run(1.1f);
+    EXPECT_FALSE(Singletons::alram->IsOpend()) << "once";
     Store::OpenAt("");
     std::filesystem::remove_all(folder);
 }

@@ -10,6 +10,7 @@
 #include "engine/base/format.h"
 #include "engine/content/value.h"
 #include "engine/device/store.h"
+#include "engine/device/watched_disk.h"
 #include "grid/abyss_run.h"
 #include "engine/widgets/text.h"
 #include "services/archive/archive_members.h"
@@ -183,8 +184,11 @@ TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
     auto& manager = *Singletons::userDataManager;
     Secure().Write("Gold", 77);
     Secure().Write("PlayTimeHour", 2);
+    WatchedDisk disk;
     manager.Save();
     EXPECT_EQ(Told(), Say("CloudSaveElsewhere"));
+    EXPECT_EQ(disk.steps, (std::vector<std::string>{"flush profile.json.new", "rename profile.json.new", "flush " + folder.filename().string()}))
+        << "whoever reads that it is saved may pull the stick out";
 
     Secure().DeleteAll();
     manager.PreviewLoad();

@@ -57,6 +57,16 @@ TEST_F(ChannelTest, WithoutAVideoThePlayerIsToldAndNobodyWaits) {
     EXPECT_FALSE(Ask());
 }
 
+// What a developer has left behind in the store spares nobody else his videos.
+TEST_F(ChannelTest, ADevelopersSwitchIsHisAlone) {
+    TestChannel channel;
+    Store::Plain().Write("OpenRewardAds", "");
+    EXPECT_TRUE(Ask());
+    EXPECT_EQ(Shards(), 0);
+    channel.Video(true);
+    EXPECT_EQ(Shards(), 1);
+}
+
 TEST_F(ChannelTest, AnOfferThatHasToKnowIsToldOfBothEndsWhileItStands) {
     TestChannel channel;
     auto& asker = New<Asker>();

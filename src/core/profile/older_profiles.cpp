@@ -26,7 +26,7 @@ void TakeVideos() {
     Store& store = Store::Secure();
     Store::OneWrite together;
     if (auto since = ParseDate(store.Text("VideosMissingSince")))
-        store.Write("VideosAllThere", DateText(*since + std::chrono::seconds(store.Int("VideosMissing"))));
+        store.Write("VideosAllThere", MomentText(*since + std::chrono::seconds(store.Int("VideosMissing"))));
     store.Delete("VideosMissingSince");
     store.Delete("VideosMissing");
 }

@@ -35,7 +35,7 @@ StoredMoment::Wait StoredMoment::Left() const {
     return moment ? std::clamp(Between(Singletons::manager->ServerTimeNow(), *moment), Wait(0), longest_()) : Wait(0);
 }
 
-void StoredMoment::In(Wait wait) { Store::Secure().Write(key_, DateText(Singletons::manager->ServerTimeNow() + wait)); }
+void StoredMoment::In(Wait wait) { Store::Secure().Write(key_, MomentText(Singletons::manager->ServerTimeNow() + wait)); }
 
 void StoredMoment::FollowClock(Time::WallTime now) {
     Store& store = Store::Secure();
@@ -43,7 +43,7 @@ void StoredMoment::FollowClock(Time::WallTime now) {
     Store::OneWrite together;
     for (StoredMoment* moment : All()) {
         auto stored = moment->Stored();
-        if (stored && *stored > now) store.Write(moment->key_, DateText(now + std::clamp(Between(seen, *stored), Wait(0), moment->longest_())));
+        if (stored && *stored > now) store.Write(moment->key_, MomentText(now + std::clamp(Between(seen, *stored), Wait(0), moment->longest_())));
     }
-    store.Write(seenKey, DateText(now));
+    store.Write(seenKey, MomentText(now));
 }

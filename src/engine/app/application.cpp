@@ -106,6 +106,7 @@ int Application::Main(int argc, char** argv) {
     }
     try {
         Open(Device::Folder());
+        Time::LetPass();
         Screen::OpenWindow(title, windowWidth, windowHeight);
         World::EachFrameDraw(&Screen::Draw);
         Mixer::Open();

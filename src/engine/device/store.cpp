@@ -7,14 +7,15 @@
 #include <charconv>
 #include <cstring>
 #include <filesystem>
+#include <future>
 #include <limits>
-#include <map>
 #include <optional>
 #include <set>
 #include <stdexcept>
 
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/device/disk.h"
 #include "engine/device/installation_key.h"
 #include "engine/device/store_file.h"
 
@@ -24,7 +25,7 @@ namespace {
 std::string folder;
 std::string refusal;  // why nothing can be written there
 int lock = -1;        // held as long as this program may write there
-bool damaged = false;
+bool damaged = false, isCopy = false;
 int oneWrites = 0;
 std::unique_ptr<Store> secureStore, plainStore;
 
@@ -59,8 +60,9 @@ public:
         if (folder.empty()) return;
         try {
             bool mayWrite = refusal.empty();
-            Open(folder + (secure ? "/secure.db" : "/plain.db"),
-                 secure ? InstallationKey(folder + "/secure.key", mayWrite) : "", mayWrite);
+            path_ = folder + (secure ? "/secure.db" : "/plain.db");
+            if (secure) key_ = InstallationKey(folder + "/secure.key", mayWrite);
+            Open(mayWrite);
         } catch (std::exception& reason) {
             if (refusal.empty()) refusal = reason.what();
         }
@@ -111,57 +113,79 @@ public:
         }
     }
 
-private:
-    void Open(const std::string& path, const std::string& key, bool mayWrite) {
-        if (mayWrite) ReplaceByRescued(path);
-        bool sound = Load(path, key);
-        if (!mayWrite) return file_.reset();
-        if (!sound) Rescue(path, key);
-        file_->TryWriting();
+    // A disk that is still busy with the last one, or refuses this one, keeps the older.
+    void Copy() {
+        if (!file_ || values_.empty()) return;
+        if (copying_.valid() && copying_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+        copying_ = std::async(std::launch::async, [path = path_ + copy, key = key_, values = values_] { StoreFile::Make(path, key, values); });
     }
 
-    bool Load(const std::string& path, const std::string& key) {
-        auto take = [&](std::string name, std::string value) { values_[std::move(name)] = std::move(value); };
+private:
+    void Open(bool mayWrite) {
+        if (mayWrite) ReplaceByRescued();
+        bool isSound = Load();
+        if (!mayWrite) return file_.reset();
+        if (!isSound) Rescue();
+        file_->TryWriting();
+        if (isSound) Copy();
+    }
+
+    bool Load() {
         try {
-            file_ = std::make_unique<StoreFile>(path, key);
-            return file_->Read(take);
+            file_ = std::make_unique<StoreFile>(path_, key_);
+            return Read(*file_);
         } catch (std::exception&) {
             file_.reset();
-            if (fs::exists(path)) StoreFile(path, key, StoreFile::OnlyLook).Read(take);
+            if (fs::exists(path_)) {
+                StoreFile untouched(path_, key_, StoreFile::OnlyLook);
+                Read(untouched);
+            }
             throw;
         }
     }
+    // False when it is damaged, or gone while its copy is there.
+    bool Read(StoreFile& file) {
+        bool isSound = ReadInto(values_, file);
+        if (isSound && !values_.empty()) return true;
+        return !TakeCopy() && isSound;
+    }
+    static bool ReadInto(StoreFile::Values& values, StoreFile& file) {
+        return file.Read([&](std::string name, std::string value) { values[std::move(name)] = std::move(value); });
+    }
 
-    // A new file is filled under another name and takes the damaged one's place when it is complete, if need be at the
-    // next start.
-    void Rescue(const std::string& path, const std::string& key) {
-        std::string filling = path + ".filling";
+    bool TakeCopy() {
+        if (!fs::exists(path_ + copy)) return false;
+        StoreFile file(path_ + copy, key_, StoreFile::OnlyLook);
+        StoreFile::Values copied;
+        if (!ReadInto(copied, file)) return false;
+        if (std::ranges::all_of(copied, [&](auto& entry) { return values_.contains(entry.first); })) return false;
+        values_ = std::move(copied);
+        return isCopy = true;
+    }
+
+    // The new file takes the damaged one's place when it is whole, if need be at the next start.
+    void Rescue() {
         file_.reset();
-        StoreFile::Remove(filling);
-        {
-            StoreFile fresh(filling, key);
-            fresh.Read({});
-            fresh.InOnePiece([&] {
-                for (auto& [name, value] : values_) fresh.Write(name, value);
-            });
-        }
-        fs::rename(filling, path + rescued);
-        ReplaceByRescued(path);
-        Load(path, key);
+        StoreFile::Make(path_ + rescued, key_, values_);
+        ReplaceByRescued();
+        Load();
     }
-    static void ReplaceByRescued(const std::string& path) {
-        if (!fs::exists(path + rescued)) return;
+    void ReplaceByRescued() {
+        if (!fs::exists(path_ + rescued)) return;
         damaged = true;
-        std::string aside = StoreFile::SetAside(path);
-        fs::rename(path + rescued, path);
-        Log::Error(path + " was damaged: it is kept as " + aside + ", and what could be read went into a new one");
+        std::string aside = StoreFile::SetAside(path_);
+        Disk::Rename(path_ + rescued, path_);
+        Log::Error(path_ + " was damaged: it is kept as " + aside + ", and " +
+                   (isCopy ? "its copy has taken its place" : "what could be read went into a new one"));
     }
 
-    static constexpr const char* rescued = ".rescued";
+    static constexpr const char *rescued = ".rescued", *copy = ".copy";
 
-    std::map<std::string, std::string, std::less<>> values_;
+    std::string path_, key_;
+    StoreFile::Values values_;
     std::set<std::string, std::less<>> unkept_;  // names of what changed since the last write that succeeded
     std::unique_ptr<StoreFile> file_;            // none in memory
+    std::future<void> copying_;
 };
 
 Store::Store(bool secure) : data_(std::make_unique<Data>(secure)) {}
@@ -183,6 +207,8 @@ Store::OneWrite::~OneWrite() {
     Plain().data_->Keep();
 }
 
+void Store::Copy() { Secure().data_->Copy(); }
+
 void Store::OpenAt(const std::string& at) {
     Close();
     folder = at;
@@ -198,9 +224,10 @@ void Store::Close() {
     lock = -1;
     folder.clear();
     refusal.clear();
-    damaged = false;
+    damaged = isCopy = false;
 }
 bool Store::Damaged() { return damaged; }
+bool Store::IsCopy() { return isCopy; }
 bool Store::Forgetful() { return !refusal.empty(); }
 
 bool Store::Has(std::string_view key) const {

@@ -1,6 +1,7 @@
-// Values that outlive the program, written at once. Safe when the program is killed in the middle of a write; a damaged
-// file is kept beside a new one that holds what could still be read, and `Damaged` tells of it. What the disk refuses is
-// written with the next value. Reading costs a look into memory. A value may be read as another type than it was
+// Values that outlive the program, written at once. Safe when the program is killed in the middle of a write. A damaged
+// file is kept beside a new one, which holds what could still be read or, where that is less, all that the last copy holds:
+// never some from each, for the purse of one day and the purchases of another make a profile that never was. What the disk
+// refuses is written with the next value. Reading costs a look into memory. A value may be read as another type than it was
 // written: 2.7 is the whole number 2, any number but 0 is true.
 #pragma once
 #include <cstdint>
@@ -44,7 +45,9 @@ public:
     // writes there; a second one reads what is there and forgets the rest.
     static void OpenAt(const std::string& folder);
     static void Close();
-    static bool Damaged();    // a damaged file was set aside when the stores were opened
+    static void Copy();       // beside the file, as at each sound start; nobody waits for the disk
+    static bool Damaged();    // a damaged file was set aside when the stores were opened ...
+    static bool IsCopy();     // ... and the copy has taken its place
     static bool Forgetful();  // the folder takes nothing: what is reached now may be gone at the end
 
 private:

@@ -5,13 +5,16 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "engine/base/finally.h"
 #include "engine/base/one_of.h"
 #include "engine/device/cipher.h"
+#include "engine/device/disk.h"
 
 namespace {
 constexpr int busyMilliseconds = 2000;  // how long to wait for another program that uses the file
 constexpr char nameEnd = '\0';          // stands between name and value in what is sealed
 constexpr const char *logFile = "-wal", *logIndex = "-shm";  // lie beside a file that is open, or was when its program died
+constexpr const char* tableOfValues = "CREATE TABLE IF NOT EXISTS stored (id BLOB PRIMARY KEY, value BLOB) WITHOUT ROWID";
 
 // Of what can go wrong while reading, all that isn't the system's fault.
 bool IsDamage(int code) {
@@ -97,7 +100,7 @@ bool StoreFile::Read(const std::function<void(std::string, std::string)>& found)
         if (use_ == ReadAndWrite) {
             Query(*this, "PRAGMA journal_mode = WAL").Run();
             Query(*this, "PRAGMA synchronous = NORMAL").Run();
-            Query(*this, "CREATE TABLE IF NOT EXISTS stored (id BLOB PRIMARY KEY, value BLOB) WITHOUT ROWID").Run();
+            Query(*this, tableOfValues).Run();
         }
         Query check(*this, "PRAGMA quick_check(1)");
         if (check.Next() && check.Column(0) != "ok") damaged_ = true;
@@ -151,6 +154,25 @@ std::string StoreFile::IdOf(const std::string& name) const {
     return nameKey_.empty() ? name : KeyedHash(name, nameKey_);
 }
 
+// Under another name until it is whole. It has no log beside it: what a nearly full disk can't take is refused at once.
+void StoreFile::Make(const std::string& path, const std::string& key, const Values& values) {
+    const std::string filling = path + ".filling";
+    auto clear = [&] {
+        std::error_code stays;
+        for (const char* part : {"", "-journal", logFile, logIndex}) std::filesystem::remove(filling + part, stays);
+    };
+    clear();
+    Finally nothingLeft(clear);
+    {
+        StoreFile fresh(filling, key);
+        Query(fresh, tableOfValues).Run();
+        fresh.InOnePiece([&] {
+            for (auto& [name, value] : values) fresh.Write(name, value);
+        });
+    }
+    Disk::Rename(filling, path);
+}
+
 std::string StoreFile::SetAside(const std::string& path) {
     std::string aside = path + ".damaged";
     for (int i = 2; std::filesystem::exists(aside); ++i) aside = path + ".damaged" + std::to_string(i);
@@ -159,7 +181,4 @@ std::string StoreFile::SetAside(const std::string& path) {
     if (std::filesystem::exists(path)) std::filesystem::rename(path, aside);
     std::filesystem::remove(path + logIndex);
     return aside;
-}
-void StoreFile::Remove(const std::string& path) {
-    for (const char* part : {"", logFile, logIndex}) std::filesystem::remove(path + part);
 }

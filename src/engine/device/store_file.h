@@ -2,6 +2,7 @@
 // key, names are hashed and values sealed: whoever reads the file learns neither, and a change to it is noticed.
 #pragma once
 #include <functional>
+#include <map>
 #include <string>
 
 struct sqlite3;
@@ -10,6 +11,7 @@ struct sqlite3_stmt;
 class StoreFile {
 public:
     enum Use { ReadAndWrite, OnlyLook };  // a file that can't be written can perhaps still be read
+    using Values = std::map<std::string, std::string, std::less<>>;
 
     // Opens or makes the file; throws when the system refuses. An empty key leaves all readable.
     StoreFile(const std::string& path, const std::string& key, Use use = ReadAndWrite);
@@ -24,9 +26,10 @@ public:
     void InOnePiece(const std::function<void()>& writes);
     void TryWriting();  // throws when the disk takes nothing
 
+    // Makes a file with these values, in place of an older one; throws when the disk doesn't take it whole.
+    static void Make(const std::string& path, const std::string& key, const Values& values);
     // Gives a closed file another name, the first that is free, and returns that.
     static std::string SetAside(const std::string& path);
-    static void Remove(const std::string& path);
 
 private:
     class Query;

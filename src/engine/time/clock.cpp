@@ -1,5 +1,7 @@
 #include "engine/time/clock.h"
 
+#include <ctime>
+
 namespace {
 constexpr float smoothing = 0.2f;  // how much of a frame's length goes into the smoothed one
 
@@ -14,6 +16,13 @@ Time::WallTime Time::Wall() {
     if (!fixedWall) return std::chrono::system_clock::now();
     return fixedWall->start + std::chrono::duration_cast<WallTime::duration>(
                                   std::chrono::duration<double>(real_ - fixedWall->real));
+}
+
+double Time::Passed() {
+    if (!passes_) return real_;
+    timespec sinceBoot{};
+    clock_gettime(CLOCK_BOOTTIME, &sinceBoot);
+    return double(sinceBoot.tv_sec) + double(sinceBoot.tv_nsec) * 1e-9;
 }
 
 void Time::Advance(float seconds) {
@@ -31,8 +40,10 @@ void Time::Reset() {
     scale_ = 1;
     pauses.GiveBackAll();
     frame_ = 0;
+    passes_ = false;
     fixedWall.reset();
     ahead.reset();
 }
 
 void Time::FixWall(WallTime start) { fixedWall = FixedWall{start, real_}; }
+void Time::LetPass() { passes_ = true; }

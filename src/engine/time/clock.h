@@ -19,6 +19,9 @@ public:
     static float SmoothDelta() { return smoothDelta_; }  // Delta without its jumps
     static constexpr float FixedDelta = 0.02f;         // a physics step
     static uint32_t Frame() { return frame_; }
+    // Seconds by which days pass: they go on while the window is hidden and the computer sleeps, and nobody can turn them.
+    // Tests and play scripts keep the time of their frames.
+    static double Passed();
     static WallTime Wall();                            // date and time of the device
     static inline std::optional<WallTime::duration> ahead;  // what the true time is ahead of that; empty until somebody asked
 
@@ -33,9 +36,11 @@ public:
     static void Advance(float seconds);
     static void Reset();
     static void FixWall(WallTime start);               // from now on the wall clock follows Real
+    static void LetPass();                             // somebody plays
 
 private:
     static inline double now_ = 0, real_ = 0;
     static inline float delta_ = 0, realDelta_ = 0, smoothDelta_ = 0, scale_ = 1;
     static inline uint32_t frame_ = 0;
+    static inline bool passes_ = false;
 };

@@ -48,7 +48,7 @@ std::vector<std::string_view> NamesOf(const EnumTable& kind) {
 
 std::string Default(const Member& member) {
     auto now = [] { return Singletons::manager->ServerTimeNow(); };  // the device's clock may be wrong
-    if (member.otherwise == "now") return DateText(now());
+    if (member.otherwise == "now") return MomentText(now());
     if (member.otherwise == "yesterday") return DateText(DayOf(now()) - std::chrono::days(1));
     return std::string(member.otherwise);
 }

@@ -8,6 +8,7 @@
 #include "engine/base/format.h"
 #include "engine/content/value.h"
 #include "engine/device/device.h"
+#include "engine/device/disk.h"
 
 namespace {
 namespace files = std::filesystem;
@@ -28,23 +29,12 @@ bool ArchiveFile::IsElsewhere() {
     return own && *own;
 }
 
-// Beside the old one first, so that there is always a whole one.
 void ArchiveFile::Write(const std::string& versionAndArchive) {
     size_t end = versionAndArchive.find('_');
     if (end == std::string::npos) throw std::invalid_argument("an archive without its version");
     files::create_directories(Folder());
-    files::path file = File(), fresh = file;
-    fresh += ".new";
-    std::ofstream out(fresh, std::ios::binary);
-    out << Format(R"({{"version": {0}, "gameArchive": {1}}})", Value(versionAndArchive.substr(0, end)).Dump(),
-                  Value(versionAndArchive.substr(end + 1)).Dump());
-    out.close();
-    if (!out) {
-        std::error_code stays;
-        files::remove(fresh, stays);       // a full disk took only a part
-        throw std::runtime_error("the archive's folder takes nothing");
-    }
-    files::rename(fresh, file);
+    Disk::Write(File(), Format(R"({{"version": {0}, "gameArchive": {1}}})", Value(versionAndArchive.substr(0, end)).Dump(),
+                               Value(versionAndArchive.substr(end + 1)).Dump()));
 }
 
 std::string ArchiveFile::Read() {

@@ -8,10 +8,12 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/device/store_file.h"
+#include "engine/device/watched_disk.h"
 
 namespace fs = std::filesystem;
 
@@ -182,6 +184,65 @@ TEST_F(StoreTest, FinishesARescueThatWasCutShort) {
     EXPECT_TRUE(Store::Damaged());
     EXPECT_EQ(Store::Secure().Int("Gold"), 5);
     EXPECT_EQ(FileText("secure.db.damaged"), "damaged");
+}
+
+// The purse of one day and the purchases of another make a profile that never was.
+TEST_F(StoreTest, ADamagedBlockMixesNoDays) {
+    constexpr int all = 300;
+    auto write = [&](const std::string& day) {
+        Store::OneWrite together;
+        for (int i = 0; i < all; ++i) Store::Secure().Write("Value" + std::to_string(i), day);
+    };
+    write("Monday");
+    Store::Copy();
+    write("Tuesday");
+    Store::Close();
+    const std::string whole = FileText("secure.db");
+    constexpr size_t block = 4096;
+    ASSERT_GT(whole.size(), 5 * block);
+    int copies = 0;
+    for (size_t at = 0; at < whole.size(); at += block) {
+        std::string damaged = whole;
+        damaged.replace(at, block, block, '#');
+        ChangeFile("secure.db", damaged);
+        Reopen();
+        expectedErrors += Store::Damaged();
+        std::set<std::string> days;
+        for (auto& key : Store::Secure().Keys()) days.insert(Store::Secure().Text(key));
+        EXPECT_EQ(Store::Secure().Keys().size(), all) << at;
+        EXPECT_EQ(days, std::set<std::string>{Store::IsCopy() ? "Monday" : "Tuesday"}) << at;
+        copies += Store::IsCopy();
+        Store::Close();
+    }
+    EXPECT_GT(copies, 3);
+
+    fs::remove(folder / "secure.db");
+    expectedErrors += 1;
+    Reopen();
+    EXPECT_EQ(Store::Secure().Text("Value7"), "Monday") << "gone altogether";
+}
+
+// Wherever the disk is full while a damaged profile is rescued, it is there once there is room.
+TEST_F(StoreTest, ANearlyFullDiskCostsNoDamagedProfile) {
+    Store::Secure().Write("Gold", 5);
+    for (int i = 0; i < 100; ++i) Store::Secure().Write("Value" + std::to_string(i), std::string(200, 'v'));
+    Store::Close();
+    std::string damaged = FileText("secure.db");
+    damaged[damaged.size() - 100] ^= 1;
+    for (int64_t room = 0; room < 300'000; room += 20'000) {
+        for (auto& entry : fs::directory_iterator(folder))
+            if (entry.path().filename().string().starts_with("secure.db")) fs::remove(entry);
+        ChangeFile("secure.db", damaged);
+        {
+            WatchedDisk disk;
+            disk.room = room;
+            Reopen();
+            Store::Close();
+        }
+        Reopen();
+        EXPECT_GE(Store::Secure().Keys().size(), 100u) << room;
+    }
+    expectedErrors = Log::Errors().size();
 }
 
 TEST_F(StoreTest, ReadsAProfileThatItCantWrite) {
