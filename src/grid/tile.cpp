@@ -25,6 +25,15 @@ void PerfectShield(const Character& target) {
     Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, target.object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
 }
+
+// Nowhere can he set his foot: a pit is no way out.
+bool IsHeroWalledIn() {
+    const Node& here = *Singletons::gameManager->CurPlayer()->ThisNode;
+    return std::ranges::none_of(straightWays, [&](Direction side) {
+        auto beside = here.GetNode(side);
+        return beside && beside->tile->IsMovableTile() && beside->tile->TileType != TileType::Empty;
+    });
+}
 }  // namespace
 
 void Tile::Clear() { Put(::TileTrigger::Empty, nullptr); }
@@ -132,9 +141,9 @@ bool Tile::Lands(const HitTest& test) {
     return true;
 }
 
-// Knights block from any distance in the line they face.
+// Knights block from any distance in the line they face: one has to walk round them, if one can.
 bool Tile::GuardsFront(const Shared<Node>& attacker) const {
-    if (!character->thisEnemy || !character->thisEnemy->Data().guardsFront) return false;
+    if (!character->thisEnemy || !character->thisEnemy->Data().guardsFront || IsHeroWalledIn()) return false;
     const Node& own = *character->ThisNode;
     switch (character->Direction()) {
         case Direction::Up: return own.x == attacker->x && own.y < attacker->y;

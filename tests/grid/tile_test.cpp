@@ -28,18 +28,13 @@ TEST_F(TileTest, GroundAndContentDecideWhoMayGoThere) {
         const char* allowed;  // floor, floor for enemies, spawn, swamp, item, step, step of enemies
     };
     const Case cases[] = {
-        {TileType::Floor, TileTrigger::Empty, "FEAWIHM"},   {TileType::Frozen, TileTrigger::Empty, "FEA-IHM"},
-        {TileType::DropFloor, TileTrigger::Empty, "FE---HM"}, {TileType::Empty, TileTrigger::Empty, "-----HM"},
-        {TileType::Wall, TileTrigger::Empty, "-------"},    {TileType::Floor, TileTrigger::Thorn, "FEAWIHM"},
-        {TileType::Floor, TileTrigger::Obstacle, "----I--"}, {TileType::Floor, TileTrigger::Gate, "----I--"},
-        {TileType::Floor, TileTrigger::Door, "F---IH-"},    {TileType::Floor, TileTrigger::ShortCutDoor, "F---IH-"},
-        {TileType::Floor, TileTrigger::VideoTape, "F---I--"}};
+        {TileType::Floor, TileTrigger::Empty, "FEAWIHM"}, {TileType::Frozen, TileTrigger::Empty, "FEA-IHM"}, {TileType::DropFloor, TileTrigger::Empty, "FE---HM"}, {TileType::Empty, TileTrigger::Empty, "-----HM"}, {TileType::Wall, TileTrigger::Empty, "-------"}, {TileType::Floor, TileTrigger::Thorn, "FEAWIHM"}, {TileType::Floor, TileTrigger::Obstacle, "----I--"}, {TileType::Floor, TileTrigger::Gate, "----I--"}, {TileType::Floor, TileTrigger::Door, "F---IH-"}, {TileType::Floor, TileTrigger::ShortCutDoor, "F---IH-"}, {TileType::Floor, TileTrigger::VideoTape, "F---I--"}};
     for (auto& [ground, content, allowed] : cases) {
         Tile tile;
         tile.TileType = ground;
         tile.TileTrigger = content;
-        const bool answers[] = {tile.IsFloorTile(),    tile.IsFloorTileEnemy(), tile.IsSpawnTile(),
-                                tile.IsSpawnSwamp(),   tile.IsItemDropTile(),   tile.IsMovableTile(),
+        const bool answers[] = {tile.IsFloorTile(), tile.IsFloorTileEnemy(), tile.IsSpawnTile(),
+                                tile.IsSpawnSwamp(), tile.IsItemDropTile(), tile.IsMovableTile(),
                                 tile.IsMovableTileEnemy()};
         for (size_t i = 0; i < std::size(answers); ++i)
             EXPECT_EQ(allowed[i] != '-', answers[i]) << NameOf(ground) << ", " << NameOf(content) << ", test " << i;
@@ -73,6 +68,20 @@ TEST_F(TileTest, AKnightGuardsTheLineHeFaces) {
         Random::Choose({});
     }
     EXPECT_FALSE(knight.ThisNode->tile->IsAttackableTile(Layers::Mask("AirEnemy"))) << "another layer";
+}
+
+// Two knights in a corner would else hold a hero there until he falls.
+TEST_F(TileTest, NoKnightGuardsAgainstWhoHasNoWayRoundHim) {
+    PutHero(4, 3);
+    Enemy& knight = PutEnemy(4, 4, "enemies/dark_knight");
+    knight.Direction(Direction::Down);
+    for (auto [x, y] : {std::pair{4, 2}, {5, 3}}) TileAt(x, y).TileType = TileType::Wall;
+    for (auto [lastWay, lands] : {std::pair{TileType::Floor, false}, {TileType::Frozen, false}, {TileType::Empty, true}, {TileType::Wall, true}}) {
+        TileAt(3, 3).TileType = lastWay;
+        Random::Choose({99, 99});
+        EXPECT_EQ(lands, knight.ThisNode->tile->IsAttackableTile(Hero().ThisNode, Layers::Mask("Enemy"), 100)) << NameOf(lastWay);
+        Random::Choose({});
+    }
 }
 
 TEST_F(TileTest, TheFirstBlockHoldsOneBlow) {
