@@ -41,7 +41,9 @@ struct Loss {
 };
 
 // What does him good: life or shield. Who knows only one of them gets the other as that.
-enum class MaxLife { Stays, Grows, GrowsWithRelic };
+enum class MaxLife { Stays,
+                     Grows,
+                     GrowsWithRelic };
 struct Gift {
     int life = 0, shield = 0;
     MaxLife maximum = MaxLife::Stays;
@@ -124,10 +126,12 @@ public:
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
     virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
+    virtual float BlowRate() const { return 1; }  // of all that the blow which is falling costs its victim
     virtual bool IsBlowBoosted() const { return false; }  // the one that is falling; its number shows it
     virtual void AttackStop() {}           // the held fire has ended
     virtual void ResetStock() {}           // what he has gathered for his own kind of fight, as at the start of a run
     virtual void GetElemental(ElementalType) {}  // it lay on the floor
+    virtual List<float> HelpersTimes() const { return {}; }  // seconds left of each who fights for him
     virtual void PreyDies(Vec2) {}         // an enemy that bore his mark
     virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
@@ -158,7 +162,10 @@ public:
     void RaiseBarrierFor(float seconds);   // his own; not over another
     virtual bool UsesBarrier(int damage);  // one blow breaks on it
     // Whether a blow that the enemy blocks lands all the same; only the vision mage's may.
-    virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
+    virtual bool PassesShield(float defencedAttackRate) {
+        (void)defencedAttackRate;
+        return false;
+    }
 
     virtual void PlaceCompanions() {}      // souls and the like, after he has entered a room
 

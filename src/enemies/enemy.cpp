@@ -250,6 +250,7 @@ void Enemy::Take(int& stored, int value) {
 int Enemy::Reshaped(int damage) const {
     damage = IsBackAttacked ? CeilToInt(backAttackRate * float(damage) + ExtraWound()) : damage + int(ExtraWound());
     auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
+    if (Ref<Player> hero = Singletons::gameManager->CurPlayer()) damage = part(hero->BlowRate());
     if (Relics().IsBossDamagePlus) damage += IsGreat() ? part(bossPlus) : -part(bossPlus);
     if (Relics().IsNormalDamagePlus) damage += IsGreat() ? -part(bossMinus) : part(bossPlus);
     if (Relics().IsJointResponsibility && SharesDamage()) {

@@ -193,6 +193,7 @@ Routine PlayerAttack::Gust(Direction direction, Particles look, Blow blow) {
         if (target) {
             blow.damage = Hero().GetDamage();
             Strike(target, blow);
+            Hero().Reveal();
         }
         from = cell;
         co_await Seconds(gustBeat);
@@ -221,9 +222,11 @@ void PlayerAttack::CutAround(int damage) {
 void PlayerAttack::StrikeAll(const Shape& shape, uint32_t layers, Blow blow, const Shared<Node>& guardedFrom) {
     blow.direction = Hero().Direction();
     for (auto& victim : Victims(*Hero().ThisNode, shape)) {
-        if (!victim.MaySuffer() || (!victim.isCore && !victim.cell->tile->IsAttackableTile(guardedFrom, layers, Hero().Accuracy))) continue;
+        bool maySuffer = victim.who == blow.aimedAt ? victim.who->MaySuffer() : victim.MaySuffer();
+        if (!maySuffer || (!victim.isCore && !victim.cell->tile->IsAttackableTile(guardedFrom, layers, Hero().Accuracy))) continue;
         blow.damage = Hero().GetDamage();
         Strike(victim.who, blow);
+        Hero().Reveal();
     }
 }
 

@@ -14,7 +14,11 @@ struct Victim;
 
 // A blow as the hit rule takes it: what differs between the sword, the skill and the arrow.
 struct Blow {
-    enum Kind { Melee, Side, Skill, Shot, SpecialShot };  // Side: whoever stands beside the target
+    enum Kind { Melee,
+                Side,
+                Skill,
+                Shot,
+                SpecialShot };  // Side: whoever stands beside the target
     Kind kind = Melee;
     int damage = 1;
     float rate = 1;                        // of the damage; rounded up
@@ -26,6 +30,7 @@ struct Blow {
     bool wakesRelics = true;               // those that answer each blow
     Shared<Node> from;                     // whence it came; the hero's cell if it is empty
     bool isByHand = true;                  // he feels it as it lands
+    Ref<Character> aimedAt;                // suffers it even if a relic has just struck him
 
     bool CallsPet() const { return isOwn && kind != Skill && kind != Side; }
     bool CutsFrost() const { return kind == Melee; }

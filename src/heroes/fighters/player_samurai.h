@@ -17,16 +17,19 @@ public:
     void Init() override;
     void LevelInit() override;
     float GetAttackDelay() override;
+    float BlowRate() const override;
     bool IsBlowBoosted() const override { return isDevideAttack; }
     void ChangeStance();
     void SetCounterAttack();               // for a moment
 
 protected:
     void Update() override;
+    float OwnDelayRate() const override;
     float OwnDamageRate() const override { return passiveLevel3DamageRate; }
     int OwnLoss(int loss) const override { return curStance == SamuraiStance::Devide ? 2 * loss : loss; }
 
 private:
+    bool IsQuick() const;                  // in this stance
     bool Counters(bool isLoss) const;
     void ShowStance();
     Routine CounterAttackCo();

@@ -11,6 +11,7 @@ public:
     void UltimateSkillA() override;
     void UltimateSkillB() override;
     bool MayChargeSkill() const override { return ExistHP() && !isHide; }
+    bool FeedsSkill() const override { return iceAura->IsOn(); }
     void ResetStock() override;
     void LeavesRoom() override;
 

@@ -81,13 +81,15 @@ void Player_Quby_Attack::SkillAcitve() {
     PlayerAttack::SkillAcitve();
 }
 
-// Upwards and downwards to a door, sideways to whoever is farthest.
+// Upwards and downwards to a door that leads on, sideways to whoever is farthest.
 Shared<Node> Player_Quby_Attack::FindTarget() const {
     const Node& here = *Hero().ThisNode;
     Shared<Node> found;
     if (IsOneOf(Hero().Direction(), Direction::Up, Direction::Down) && !Hero().HasUltimateA()) {
-        for (auto& door : Singletons::gridManager->curMap->DoorList)
-            if (door && door->lockType == LockType::Bronze) found = Singletons::gridManager->GetNode(door->object().Position());
+        const Map& room = *Singletons::gridManager->curMap;
+        for (auto& door : room.DoorList)
+            if (door && door->lockType == LockType::Bronze && (!found || door.Raw() != room.EntranceDoor()))
+                found = Singletons::gridManager->GetNode(door->object().Position());
         return found;
     }
     int most = 0;

@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
 #include "heroes/mages/soul.h"
+#include "modes/arcade_manager.h"
 
 COMPONENT(Player_SoulHunter)
 COMPONENT(Player_SoulHunter_Attack)
@@ -34,10 +35,17 @@ void Player_SoulHunter::Disable() {
 
 float Player_SoulHunter::SoulAttackTimeRate() const { return Level() >= masterLevel ? 2 : 1.5f; }
 float Player_SoulHunter::SoulRemainTimePlus() const { return Level() >= masterLevel ? 20 : 10; }
-float Player_SoulHunter::HunterMarkTime() const { return Level() >= masterLevel ? 5 : Level() >= longMarkLevel ? 3 : 2; }
+float Player_SoulHunter::HunterMarkTime() const { return Level() >= masterLevel ? 5 : Level() >= longMarkLevel ? 3
+                                                                                                               : 2; }
 
 Ref<Soul> Player_SoulHunter::Oldest() const {
     return *std::ranges::min_element(souls, {}, [](const Ref<Soul>& soul) { return soul->remainTimer; });
+}
+
+List<float> Player_SoulHunter::HelpersTimes() const {
+    List<float> times;
+    for (auto& soul : souls) times.push_back(soul->remainTimer);
+    return times;
 }
 
 void Player_SoulHunter::SpawnSoul(Vec2 position) {
@@ -85,17 +93,22 @@ Routine Player_SoulHunter_Attack::HurrySouls() {
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->soulAttackSpeedUpSFX);
 }
 
-void Player_SoulHunter_Attack::ProlongSouls() {
-    if (Singletons::gridManager->curMap->mapType != MapType::MapLobby) {
-        if (Hero().Shield() >= 1) {
-            Singletons::infomation->BeHit = "Sacrifice";
-            Hero().SetShield(Hero().Shield() - 1);
-            Hero().HPReduce();
-            Hero().Blink(0);
-        } else {
-            PayLife("Sacrifice");
-        }
+// In camp nothing is asked for it; where no mistake is forgiven, everything, once the first hall lies behind him.
+void Player_SoulHunter_Attack::PaySacrifice() {
+    const Map& room = *Singletons::gridManager->curMap;
+    if (Singletons::arcadeManager->IsRageMode) {
+        if (room.mapIndex > GridManager::LobbyStart) PayLife("Sacrifice");
+    } else if (room.mapType != MapType::MapLobby) {
+        if (Hero().Shield() < 1) return PayLife("Sacrifice");
+        Singletons::infomation->BeHit = "Sacrifice";
+        Hero().SetShield(Hero().Shield() - 1);
+        Hero().HPReduce();
+        Hero().Blink(0);
     }
+}
+
+void Player_SoulHunter_Attack::ProlongSouls() {
+    PaySacrifice();
     for (auto& soul : Hero().souls) {
         soul->remainTimer += Hero().SoulRemainTimePlus();
         Singletons::objectPoolManager->PopFromPool(Particles::Heal, soul->object().Position());

@@ -12,6 +12,7 @@ public:
 
     void LevelInit() override;
     bool FeedsSkill() const override { return !souls.empty(); }
+    List<float> HelpersTimes() const override;
     void PreyDies(Vec2 position) override { SpawnSoul(position); }
     void PlaceCompanions() override;       // his souls go through the door with him
     void SpawnSoul(Vec2 position);
@@ -39,4 +40,5 @@ private:
     bool IsSacrificeOfSoul() const;
     Routine HurrySouls();
     void ProlongSouls();
+    void PaySacrifice();                   // a point, of the shield first
 };

@@ -42,6 +42,9 @@ Routine Player_VisionMage::VisionTokenDamage() {
     }
 }
 
+bool Player_VisionMage::FeedsSkill() const {
+    return std::ranges::any_of(Victims(), [](const Victim& victim) { return EyesOn(victim) > 0; });
+}
 bool Player_VisionMage::PassesShield(float rate) { return Random::Range(0.0f, 1.0f) < rate; }
 float Player_VisionMage::AddedShieldRate() { return skillGauge->IsOn() ? gatheringShieldRate : 0; }
 

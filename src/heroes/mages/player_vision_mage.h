@@ -9,6 +9,7 @@ public:
 
     void LevelInit() override;
     void UltimateSkillA() override;
+    bool FeedsSkill() const override;      // somebody is seen
     bool PassesShield(float defencedAttackRate) override;
 
 protected:

@@ -21,7 +21,6 @@ constexpr float lifeTime = 30, attackEvery = 2, hurryTime = 10, reach = 3, moveS
 constexpr float tooFar = 0.6f, closeEnough = 0.05f, lookEvery = 0.2f, setOff = 0.3f;
 constexpr float fadeTime = 0.4f, rebirthSpread = 0.2f;
 constexpr int rebirthLevel = 3, ultimateRebirths = 3;
-const Color longLeft = Color::Hex(0xa2ff47), someLeft = Color::Hex(0x00afff), littleLeft = Color::Hex(0xff4e5c);
 
 // Its time only passes where there is something to fight for.
 bool IsFighting() {
@@ -48,7 +47,6 @@ void Soul::Disable() {
 }
 
 void Soul::Update() {
-    ShowTime();
     if (!_player || !_player->souls.Contains(this)) return;
     if (remainTimer > 0 && IsFighting()) {
         remainTimer -= Time::Delta();
@@ -58,11 +56,6 @@ void Soul::Update() {
     if (attackTimer > 0) return;
     attackTimer += curAttackTimer;
     SoulAttack();
-}
-
-void Soul::ShowTime() {
-    remainBar->object().Scale({std::clamp(remainTimer / lifeTime, 0.0f, 1.0f), 1});
-    remainBar->Color(remainTimer > lifeTime ? longLeft : remainTimer > lifeTime / 3 ? someLeft : littleLeft);
 }
 
 void Soul::SoulAttack() {

@@ -19,7 +19,6 @@ protected:
 
 private:
     void SoulAttack();
-    void ShowTime();
     void ChooseOffset();
     Vec2 Goal() const;
     bool IsRight() const;
@@ -29,10 +28,10 @@ private:
     Routine Dying(bool forceDie);
 
     Ref<Player_SoulHunter> _player;
-    Ref<SpriteRenderer> body, remainBar;
+    Ref<SpriteRenderer> body;
     Ref<Object> buffImage;
     float curAttackTimer = 2, attackTimer = 2;
     Vec2 targetOffset{0, 0};
 
-    FIELDS(body, remainBar, buffImage)
+    FIELDS(body, buffImage)
 };
