@@ -31,8 +31,9 @@ ArcadeManager& Arcade() { return *Singletons::arcadeManager; }
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 WaveDisplay& Display() { return *Singletons::uiManager->waveDisplay; }
 
-// For the hero's relics each step is a new room.
+// For the hero and his relics each step is a new room.
 void LikeANewRoom() {
+    Hero().LeavesRoom();
     Singletons::buffDebuffManager->MapChangeInit();
     Singletons::buffDebuffManager->ChangeMap();
     if (auto pet = Singletons::gameManager->CurPet()) pet->MapChangeInit();

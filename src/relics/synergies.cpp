@@ -52,7 +52,7 @@ void BuffDebuffManager::SynergyOn(SynergyType synergy) {
         Singletons::alterManager->SynergyFormed(synergy);
         return GrantByCard();
     }
-    if (synergy != RevengeIncarnation && !HoldsAny(RuleOf(synergy).notOfferedWith)) Form(synergy);
+    if (!HoldsAny(RuleOf(synergy).notOfferedWith)) Form(synergy);
 }
 
 void BuffDebuffManager::Form(SynergyType synergy) {

@@ -64,7 +64,8 @@ Routine DamageText::TextAnimation() {
     co_await NextFrame;
     Vec2 place = object().Position();
     float figures = std::max(float(Text->text.size()) - 2, 0.0f);
-    bool isHeros = target_ != DamageTarget::enemy, isSmall = !isHeros && IsSmallHit(Text->text);
+    bool isHeros = IsOneOf(target_, DamageTarget::playerHP, DamageTarget::playerShield);
+    bool isSmall = target_ == DamageTarget::enemy && IsSmallHit(Text->text);
     Tweens::Scale(object(), isSmall ? shortest : std::max(looks[int(target_)].swell - tamerByFigure * figures, shortest), swellTime);
     float drift = isHeros || isSmall ? (Random::Range(0, 2) ? aside : -aside) : float(Random::Range(-40, 40)) * inCells;
     Tweens::MoveX(object(), place.x + drift, isHeros ? riseTime : lifeTime);

@@ -58,6 +58,9 @@ TEST_F(Things, AMimicIsABoxUntilItIsOpened) {
     Tile& cell = TileAt(7, 7);
     ASSERT_EQ(TileTrigger::Box, cell.TileTrigger);
     EXPECT_FALSE(cell.character);
+    auto mimic = cell.triggerObj->Get<Enemy>();
+    mimic->StrikeByTrap(1000);
+    EXPECT_TRUE(mimic->ExistHP()) << "what circles the hero, say, passes over a box";
 
     PutHero(6, 7);
     cell.triggerObj->Get<Usable>()->Use(Move());

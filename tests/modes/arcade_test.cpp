@@ -14,6 +14,7 @@
 #include "grid/props/start_button.h"
 #include "grid/props/video_tape.h"
 #include "grid/tile.h"
+#include "heroes/mages/player_ice_wizard.h"
 #include "loot/artifact_manager.h"
 #include "loot/balance_alter_manager.h"
 #include "loot/inventory_manager.h"
@@ -162,6 +163,16 @@ TEST_F(ArcadeTest, TheWavesLeadToTheFirstBossAndOn) {
     EXPECT_EQ(Singletons::gridManager->curMap, arena);
     EXPECT_EQ(Waves().Number(), 6);
     EXPECT_TRUE(Arcade().isWaveBuffSelect);
+}
+
+TEST_F(ArcadeTest, EachWaveIsANewRoomForTheHero) {
+    Enter(ArcadeMode::EnemyWave);
+    Singletons::gameManager->SwitchPlayer(PlayerType::IceWizard);
+    Choose();
+    auto& skill = *static_cast<Player_IceWizard&>(Hero()).iceAura;
+    skill.SwitchOff();
+    Waves().ArcadeWaveStart();
+    EXPECT_TRUE(skill.IsOn());
 }
 
 TEST_F(ArcadeTest, TheNextChoiceWaitsUntilTheMenuIsClosed) {

@@ -280,6 +280,19 @@ TEST_F(CheckPointTest, ABuffetIsStillServed) {
     EXPECT_TRUE(Relics().Has(SynergyType::Buffet));
 }
 
+TEST_F(CheckPointTest, AnIncarnationOfRevengeStillHasSomebodyToKill) {
+    int damage = Hero().GetDamage();
+    Relics().SynergyOn(SynergyType::RevengeIncarnation);
+    EXPECT_GT(Hero().GetDamage(), damage);
+    LightFire();
+    Fall();
+    Enter("crypt/quiet_hall");
+    Enemy& prey = PutEnemy("enemies/slime", 4, 4);
+    Relics().ObsessionTarget = &prey;
+    prey.Kill();
+    EXPECT_EQ(Hero().GetDamage(), damage) << "its strength doesn't last for ever";
+}
+
 TEST_F(CheckPointTest, WhoOnceGaveUpIsHelpedTheNextTime) {
     LightFire();
     Singletons::infomation->BeHit = "GiveUp";

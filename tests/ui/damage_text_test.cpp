@@ -18,12 +18,12 @@ protected:
 }  // namespace
 
 TEST_F(DamageTextTest, ANumberSwellsFadesAndComesBackIntoItsPool) {
-    for (auto [target, swollen] : {std::pair(DamageTarget::playerShield, 1.8f), {DamageTarget::playerBackHit, 2.5f}}) {
+    for (auto [target, swollen, height] : {std::tuple(DamageTarget::playerShield, 1.8f, 0.6f), {DamageTarget::playerBackHit, 2.5f, 1.1f}}) {
         Object& number = Hit(target);
         Color fresh = ColorOf(number);
         Run(0.25f);
         EXPECT_FLOAT_EQ(number.Scale().x, swollen);
-        EXPECT_GT(number.Position().y, 0.6f);
+        EXPECT_GT(number.Position().y, height);
         EXPECT_EQ(ColorOf(number), fresh);
         Run(0.35f);
         EXPECT_NEAR(ColorOf(number).a, 0.5f, 0.06f);

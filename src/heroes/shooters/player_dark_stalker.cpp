@@ -123,9 +123,14 @@ void Player_DarkStalker_Attack::Fire(Projectiles kind, int damage, bool isPlain)
 void Player_DarkStalker_Attack::OnFire(Ref<Character> target) { Attack(target, Hero().GetDamage()); }
 void Player_DarkStalker_Attack::Attack(Ref<Character>, int damage) { Fire(Hero().OfSkin(Hero().AttackProjectilesType), damage, true); }
 
+// His shot leaves with the animation.
+void Player_DarkStalker_Attack::StartSkill() { Singletons::buffDebuffManager->ShadowAttack(nullptr, Hero().Direction()); }
+
 void Player_DarkStalker_Attack::SkillAttack(Ref<Character>) {
     float charge = Hero().chargeDamageRate;
-    Fire(Hero().ChargeProjectilesType[charge >= fullCharge ? 2 : charge >= 1 ? 1 : 0], Hero().GetDamage(), true);
+    Fire(Hero().ChargeProjectilesType[charge >= fullCharge ? 2 : charge >= 1 ? 1
+                                                                             : 0],
+         Hero().GetDamage(), true);
     if (Hero().Level() >= waveLevel && charge >= 1) DarkWave();
 }
 

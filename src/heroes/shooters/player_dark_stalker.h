@@ -41,7 +41,7 @@ public:
 
 protected:
     void SkillChargeStart(Direction direction) override;
-    void StartSkill() override {}          // the shot leaves with the animation
+    void StartSkill() override;
     void Killed(Ref<Character> target, const Blow& blow) override;
 
 private:
