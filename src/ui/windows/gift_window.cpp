@@ -1,10 +1,12 @@
 #include "ui/windows/gift_window.h"
 
+#include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/input/input.h"
 #include "engine/widgets/image.h"
+#include "engine/widgets/pointing.h"
 #include "lobby/achieve_manager.h"
 #include "loot/inventory_manager.h"
 #include "modes/arcade_coins.h"
@@ -50,4 +52,6 @@ Routine GiftWindow::CloseAtPress() {
     co_await RealSeconds(leastTime);
     co_await Until([] { return Input::AnyDown(); });
     Singletons::uiManager->ClosePopup(*giftPopup, *giftPaper);
+    co_await While([this] { return giftPopup->IsOn(); });
+    if (auto below = Popup::Top()) Pointing::AppearsUnderTaps(below->object());  // what won it lies there
 }
