@@ -100,15 +100,13 @@ void SwipeDetector::StartEarly() {
 
 void SwipeDetector::StartPress() {
     Ref<Object> widget = Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer()));
-    if (!widget) {
-        clickDown_ = true;
-        pressStart_ = pressNow_ = Input::Pointer();
-        EndCharge();                       // a key may have begun one
-    } else if (DirectionOf(*widget) != Direction::Common) {
-        buttonDown_ = true;
-        button_ = widget;
-        Vibrate();
-    }
+    if (widget && DirectionOf(*widget) == Direction::Common) return;
+    ForgetPresses();                       // a key may have begun one
+    clickDown_ = !widget;
+    buttonDown_ = bool(widget);
+    button_ = widget;
+    pressStart_ = pressNow_ = Input::Pointer();
+    if (widget) Vibrate();
 }
 
 void SwipeDetector::HoldPress() {

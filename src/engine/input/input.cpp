@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <deque>
 #include <map>
+#include <optional>
 #include <set>
 
 namespace {
@@ -20,7 +21,6 @@ enum class Kind { PressKey, ReleaseKey, PressPointer, MovePointer, ReleasePointe
 struct Report {
     Kind kind;
     std::string text;  // the key, or what was typed
-    int finger = 0;
     Vec2 at{0, 0};
     float notches = 0;
 };
@@ -28,8 +28,10 @@ struct Report {
 struct State {
     std::deque<Report> reports;
     std::map<std::string, Button, std::less<>> keys;
-    std::map<int, Button> pointers;
-    Vec2 pointer{0, 0};
+    Button pointer;
+    Vec2 at{0, 0};
+    std::set<int64_t> fingers;             // as they are reported
+    std::optional<int64_t> newest;         // unless it has been lifted
     bool hovers = false, cancelled = false;
     float wheel = 0;
     std::string typed;
@@ -42,15 +44,10 @@ const Button& Key(std::string_view name) {
     auto key = state.keys.find(name);
     return key == state.keys.end() ? untouched : key->second;
 }
-const Button& FirstPointer() {
-    return state.pointers[0];
-}
-
 template <class F>
 bool AnyButton(F test) {
     auto has = [&](auto& entry) { return test(entry.second); };
-    return std::any_of(state.keys.begin(), state.keys.end(), has) ||
-           std::any_of(state.pointers.begin(), state.pointers.end(), has);
+    return test(state.pointer) || std::any_of(state.keys.begin(), state.keys.end(), has);
 }
 
 // A press and its release never fall into the same frame: whoever asks once a frame would miss them.
@@ -61,16 +58,12 @@ bool MustWait(const Report& report) {
             return state.keys[report.text].Changed();
         case Kind::PressPointer:
         case Kind::ReleasePointer:
-            return state.pointers[report.finger].Changed();
+            return state.pointer.Changed();
         case Kind::ReleaseAll:
             return AnyButton([](const Button& button) { return button.down; });
         default:
             return false;
     }
-}
-
-void MoveTo(const Report& report) {
-    if (report.finger == 0) state.pointer = report.at;
 }
 
 void Take(const Report& report) {
@@ -82,15 +75,15 @@ void Take(const Report& report) {
             state.keys[report.text].Release();
             break;
         case Kind::PressPointer:
-            MoveTo(report);
-            state.pointers[report.finger].Press();
+            state.at = report.at;
+            state.pointer.Press();
             break;
         case Kind::MovePointer:
-            MoveTo(report);
-            if (!state.pointers[report.finger].held) state.hovers = true;
+            state.at = report.at;
+            if (!state.pointer.held) state.hovers = true;
             break;
         case Kind::ReleasePointer:
-            state.pointers[report.finger].Release();
+            state.pointer.Release();
             break;
         case Kind::Wheel:
             state.wheel += report.notches;
@@ -101,7 +94,7 @@ void Take(const Report& report) {
         case Kind::ReleaseAll:
             state.cancelled = true;
             for (auto& [name, key] : state.keys) key.Release();
-            for (auto& [finger, pointer] : state.pointers) pointer.Release();
+            state.pointer.Release();
             break;
     }
 }
@@ -118,21 +111,18 @@ bool Input::KeyUp(std::string_view key) {
 }
 
 bool Input::PointerDown() {
-    return FirstPointer().down;
+    return state.pointer.down;
 }
 bool Input::PointerHeld() {
-    return FirstPointer().held;
+    return state.pointer.held;
 }
 bool Input::PointerUp() {
-    return FirstPointer().up;
+    return state.pointer.up;
 }
 Vec2 Input::Pointer() {
-    return state.pointer;
+    return state.at;
 }
-int Input::TouchCount() {
-    return int(
-        std::count_if(state.pointers.begin(), state.pointers.end(), [](auto& entry) { return entry.second.held; }));
-}
+int Input::TouchCount() { return int(state.fingers.size()); }
 bool Input::Cancelled() { return state.cancelled; }
 bool Input::Hovers() {
     return state.hovers;
@@ -165,14 +155,20 @@ void Input::PressKey(std::string_view key) {
 void Input::ReleaseKey(std::string_view key) {
     state.reports.push_back({Kind::ReleaseKey, std::string(key)});
 }
-void Input::PressPointer(Vec2 at, int finger) {
-    state.reports.push_back({Kind::PressPointer, "", finger, at});
+void Input::PressPointer(Vec2 at, int64_t finger) {
+    if (state.newest) state.reports.push_back({Kind::ReleasePointer});
+    state.newest = finger;
+    state.fingers.insert(finger);
+    state.reports.push_back({.kind = Kind::PressPointer, .at = at});
 }
-void Input::MovePointer(Vec2 to, int finger) {
-    state.reports.push_back({Kind::MovePointer, "", finger, to});
+void Input::MovePointer(Vec2 to, int64_t finger) {
+    if (state.newest == finger || (finger == mouse && state.fingers.empty())) state.reports.push_back({.kind = Kind::MovePointer, .at = to});
 }
-void Input::ReleasePointer(int finger) {
-    state.reports.push_back({Kind::ReleasePointer, "", finger});
+void Input::ReleasePointer(int64_t finger) {
+    state.fingers.erase(finger);
+    if (state.newest != finger) return;
+    state.newest.reset();
+    state.reports.push_back({Kind::ReleasePointer});
 }
 void Input::TurnWheel(float notches) {
     state.reports.push_back({.kind = Kind::Wheel, .notches = notches});
@@ -181,12 +177,14 @@ void Input::Type(std::string_view text) {
     state.reports.push_back({Kind::Text, std::string(text)});
 }
 void Input::ReleaseAll() {
+    state.fingers.clear();
+    state.newest.reset();
     state.reports.push_back({Kind::ReleaseAll});
 }
 
 void Input::BeginFrame() {
     for (auto& [name, key] : state.keys) key.down = key.up = false;
-    for (auto& [finger, pointer] : state.pointers) pointer.down = pointer.up = false;
+    state.pointer.down = state.pointer.up = false;
     state.wheel = 0;
     state.cancelled = false;
     state.typed.clear();

@@ -1,5 +1,6 @@
 // Keys and pointers as the game asks for them. The window feeds it; a test presses by hand.
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -12,12 +13,12 @@ public:
     static bool KeyHeld(std::string_view key);
     static bool KeyUp(std::string_view key);  // went up this frame
 
-    // The first finger, or the left mouse button.
+    // The left mouse button, or the finger that touched last: its press ends that of the one before.
     static bool PointerDown();
     static bool PointerHeld();
     static bool PointerUp();
     static Vec2 Pointer();  // in screen pixels from the lower left
-    static int TouchCount();
+    static int TouchCount();  // with the fingers that only rest
     static bool Cancelled();                     // what ends this frame was no release: the window lost the focus
     static bool Hovers();  // a mouse: it has moved without being pressed, as no finger does
     static float Wheel();  // notches turned this frame; up is positive
@@ -33,9 +34,10 @@ public:
     // What the window or a test reports; it counts from the next frame on.
     static void PressKey(std::string_view key);
     static void ReleaseKey(std::string_view key);
-    static void PressPointer(Vec2 at, int finger = 0);
-    static void MovePointer(Vec2 to, int finger = 0);
-    static void ReleasePointer(int finger = 0);
+    static constexpr int64_t mouse = -1;
+    static void PressPointer(Vec2 at, int64_t finger = mouse);
+    static void MovePointer(Vec2 to, int64_t finger = mouse);
+    static void ReleasePointer(int64_t finger = mouse);
     static void TurnWheel(float notches);
     static void Type(std::string_view text);
     static void ReleaseAll();  // the window lost the focus

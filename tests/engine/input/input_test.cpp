@@ -22,6 +22,29 @@ TEST(InputTest, APressAndItsReleaseAreSeenInDifferentFrames) {
     EXPECT_FALSE(Input::AnyHeld());
 }
 
+TEST(InputTest, TheNewestFingerEndsThePressOfTheOneBefore) {
+    Input::Reset();
+    Input::PressPointer({10, 20}, 1);
+    Input::PressPointer({30, 40}, 2);
+    Input::BeginFrame();
+    EXPECT_EQ(Input::Pointer(), Vec2(10, 20));
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::PointerUp());
+    EXPECT_EQ(Input::Pointer(), Vec2(10, 20)) << "it ends where it was";
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::PointerDown());
+    EXPECT_EQ(Input::TouchCount(), 2);
+    Input::MovePointer({50, 60}, 1);
+    Input::ReleasePointer(1);
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::PointerHeld());
+    EXPECT_EQ(Input::Pointer(), Vec2(30, 40));
+    Input::ReleasePointer(2);
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::PointerUp());
+    Input::Reset();
+}
+
 TEST(InputTest, NothingStaysPressedWhenTheFocusIsLost) {
     Input::Reset();
     Input::PressKey("W");
