@@ -99,6 +99,8 @@ private:
     Ref<Player> _player;
     Direction moveReady = Direction::Common;  // the buffer
     float moveReadyTimer = 0;
+    Shared<Node> struck_;                  // where his last blow went
+    double struckAt_ = 0;
     List<Ref<Enemy>> connectEnemies;
     Ref<Boss_Ghost_Core> connectGhostCore;
     List<Ref<Trap_Alter>> connectAlters;
