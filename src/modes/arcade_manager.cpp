@@ -4,7 +4,9 @@
 #include "characters/player_move.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
+#include "core/texts/string_manager.h"
 #include "engine/device/store.h"
+#include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/rooms/map_lobby.h"
 #include "modes/arcade_coins.h"
@@ -13,6 +15,7 @@
 #include "run/game_manager.h"
 #include "run/transition_manager.h"
 #include "ui/arcade/arcade_window.h"
+#include "ui/banners.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/gift_window.h"
 
@@ -29,14 +32,15 @@ struct ModeRules {
     int room;
     const char* bestTime;
     PlayerType refused = PlayerType::Total, own = PlayerType::Total;
+    const char* told = nullptr;            // as the game begins
 };
 constexpr const char* waveTime = "ArcadeBestScoreEnemyWave";
 const ModeRules rules[] = {
     {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime},
-    {&ArcadeManager::IsRageMode, GridManager::LobbyStart, "ArcadeBestScoreRagePalace", PlayerType::Reaper},
-    {&ArcadeManager::IsRageMode, GridManager::AbyssStart, "ArcadeBestScoreRageAbyss", PlayerType::Reaper},
-    {&ArcadeManager::IsRandomAlterMode, GridManager::LobbyStart, "ArcadeBestScoreRandomAlter", PlayerType::Poor},
-    {&ArcadeManager::IsShacklesAlterMode, GridManager::LobbyStart, "ArcadeBestScoreShackles", PlayerType::Poor},
+    {&ArcadeManager::IsRageMode, GridManager::LobbyStart, "ArcadeBestScoreRagePalace", PlayerType::Reaper, PlayerType::Total, "ArcadeRule_Rage"},
+    {&ArcadeManager::IsRageMode, GridManager::AbyssStart, "ArcadeBestScoreRageAbyss", PlayerType::Reaper, PlayerType::Total, "ArcadeRule_Rage"},
+    {&ArcadeManager::IsRandomAlterMode, GridManager::LobbyStart, "ArcadeBestScoreRandomAlter", PlayerType::Poor, PlayerType::Total, "ArcadeRule_Chance"},
+    {&ArcadeManager::IsShacklesAlterMode, GridManager::LobbyStart, "ArcadeBestScoreShackles", PlayerType::Poor, PlayerType::Total, "ArcadeRule_Chains"},
     {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::Queen},
     {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::ElementalMaster},
     {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::Archer},
@@ -98,7 +102,18 @@ Routine ArcadeManager::EnterArcadeMode(int index) {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     hero->StartRun();
     GrantStartRelics();
+    TellRule();
     if (IsWaveMode) ArcadeWaves::Instance()->ArcadeWaveInit();
+}
+
+// For whoever hasn't read the game's page. The place's name, which the curtain has just told, would lie under it.
+void ArcadeManager::TellRule() const {
+    const char* rule = rules[int(arcadeMode)].told;
+    if (!rule) return;
+    auto& ui = *Singletons::uiManager;
+    Tweens::Kill(*ui.floorText);
+    ui.floorText->Alpha(0);
+    ui.banners->Tell(Singletons::stringManager->GetString(rule), true);
 }
 
 void ArcadeManager::GrantStartRelics() const {

@@ -57,6 +57,7 @@ protected:
 
 private:
     Routine EnterArcadeMode(int index);
+    void TellRule() const;
     void GrantStartRelics() const;
     void Note(const std::string& victory);
     void ShowPrizes();
