@@ -188,6 +188,14 @@ TEST_F(TutorialsTest, AfterTheFirstDeathTheRosterIsExplained) {
     EXPECT_TRUE(Singletons::playerSelect->MayTrade());
 }
 
+TEST_F(TutorialsTest, ALessonPointsAtNothingWhereThereIsNoFire) {
+    Begin("Game", {{"Tutorial", 5}, {"TutorialDie", 1}});
+    ReadUntil(LessonAct::OpenRoster);
+    Singletons::gridManager->curMap->CampFireList.clear();
+    Run(0.5f);
+    EXPECT_TRUE(Tutorials::Allows(LessonAct::OpenRoster));
+}
+
 // The room scrolls with him, wherever he strays.
 TEST_F(TutorialsTest, WordsCoverNeitherTheHeroNorWhatTheyPointAt) {
     Begin("Game", {{"Tutorial", 5}, {"TutorialDie", 1}});

@@ -321,7 +321,8 @@ void Tutorials::PointAt(const LessonStep& step) {
 
 List<Vec2> Tutorials::PointsOf(const LessonStep& step) {
     List<Vec2> points = step.points;
-    if (step.pointsAtFire) points.push_back(Room().CampFireList.front()->object().Position() + Vec2(0, arrowHeight));
+    auto& fires = Room().CampFireList;
+    if (step.pointsAtFire && !fires.empty()) points.push_back(fires.front()->object().Position() + Vec2(0, arrowHeight));
     return points;
 }
 
