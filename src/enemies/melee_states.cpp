@@ -193,8 +193,8 @@ public:
 private:
     Routine FightAnimation(Ref<Enemy_Melee> enemy) {
         {
-            // They stay until the blow is over. Everybody knows where a plain one goes; a wide one shows its cells.
-            bool isWide = enemy->blowArea != BlowArea::HeroCell;
+            // They stay until the blow is over. Everybody knows where a plain one goes; one from afar or a wide one shows its cells.
+            bool isWide = enemy->blowArea != BlowArea::HeroCell || (enemy->aim == Aim::Near && enemy->GetAttackDistance() > 1);
             Warning sign(*enemy), cells(isWide ? enemy->AttackNode : List<Shared<Node>>());
             if (float warning = enemy->Data().attackWaitTime; warning > 0) co_await Seconds(warning);
             enemy->blowCoroutine = enemy->Run(enemy->Blow());

@@ -19,7 +19,7 @@
 COMPONENT(ScreenShot)
 
 namespace {
-constexpr float partOfWidth = 0.7f;
+constexpr float partOfWidth = 0.7f, margin = 1;  // cells about the hero
 
 struct Addresses {
     std::string share, storePage;
@@ -39,13 +39,21 @@ std::string FileName() {
 }  // namespace
 
 Routine ScreenShot::TakeScreenShot(float delay) {
+    return TakeScreenShotWith(Singletons::gameManager->CurPlayer()->object(), delay);
+}
+
+Routine ScreenShot::TakeScreenShotWith(Ref<Object> other, float delay) {
+    const Vec2 place = other->Position();
     co_await Seconds(delay);
     if (!Screen::IsOpen()) co_return;
     const Vec2 screen(Screen::Width(), Screen::Height());
     const float width = screen.x - 2 * Screen::SideBar();
     const float side = std::min(std::round(width * partOfWidth), screen.y);
-    const Vec2 hero = Camera::Main()->WorldToScreen(Singletons::gameManager->CurPlayer()->object().Position());
-    const Vec2 corner = glm::clamp(hero - side / 2, Vec2(Screen::SideBar(), 0), Vec2(Screen::SideBar() + width, screen.y) - side);
+    auto toScreen = [](Vec2 world) { return Camera::Main()->WorldToScreen(world); };
+    const Vec2 hero = toScreen(Singletons::gameManager->CurPlayer()->object().Position());
+    const float away = side / 2 - (toScreen({margin, 0}).x - toScreen({0, 0}).x);
+    const Vec2 middle = glm::clamp(toScreen(place), hero - away, hero + away);
+    const Vec2 corner = glm::clamp(middle - side / 2, Vec2(Screen::SideBar(), 0), Vec2(Screen::SideBar() + width, screen.y) - side);
     Screen::CaptureWorld("screen_shot", corner, {side, side});
     screenShot = "screen_shot";
 }

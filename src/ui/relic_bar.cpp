@@ -6,6 +6,7 @@
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/pointer_area.h"
+#include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
@@ -22,6 +23,8 @@ struct {
 constexpr float swellTime = 0.5f, fadeTime = 0.3f;
 constexpr float iconFrom = 0.5f, iconTo = 1, centerFrom = 1.5f, centerTo = 2, further = 0.5f;
 constexpr float burnTime = 1;
+constexpr int highHall = 10;                // rows; there the icons lie over the wall
+constexpr float gateWidth = 32, overGate = 0.5f;
 
 template <NamedEnum Kind>
 std::string TextOf(Kind kind) {
@@ -35,6 +38,11 @@ void RelicBar::Enable() {
 }
 void RelicBar::Disable() {
     if (Singletons::buffDebuffManager) Singletons::buffDebuffManager->RelicsChange.Remove(this, &RelicBar::Refresh);
+}
+
+void RelicBar::Update() {
+    const bool isHigh = Singletons::gridManager && Singletons::gridManager->numOfY >= highHall;
+    if (std::exchange(hidesGate_, isHigh) != isHigh) Refresh();
 }
 
 void RelicBar::Refresh() {
@@ -61,6 +69,8 @@ void RelicBar::Fill(Object& row, const List<Icon>& icons, float size, const std:
         icon.LocalPosition(Vec2(float(place % columns) + 0.5f, -float(place / columns) - 0.5f) * size);
         icon.Get<Rect>()->size = {size, size};
         icon.Get<Image>()->sprite = icons[i].sprite;
+        float fromMiddle = std::abs((float(place % columns) + 0.5f) * size - rowWidth / 2);
+        icon.Get<Image>()->Alpha(hidesGate_ && fromMiddle < (gateWidth + size) / 2 ? overGate : 1);
         auto area = icon.Get<PointerArea>();
         area->enter.Replace(this, [shown = icons[i]] {
             auto& texts = *Singletons::stringManager;

@@ -20,6 +20,7 @@ public:
 protected:
     void Enable() override;
     void Disable() override;
+    void Update() override;
 
 private:
     // An icon with what it stands for.
@@ -35,6 +36,7 @@ private:
     void Burn(const Sprite& sprite, float x, float from, float to);
 
     Ref<Object> relicRow, synergyRow, center;
+    bool hidesGate_ = false;
 
     FIELDS(relicRow, synergyRow, center)
 };

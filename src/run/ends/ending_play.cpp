@@ -25,6 +25,8 @@ Routine EndingPlay::Play() {
         if (cues[next].act != Act::Press) continue;
         co_await Until([this] { return isSkipped_ || isPressed_; });
         touchButton->SwitchOff();
+        said_.clear();                     // nobody need be urged any more
+        words->text.clear();
     }
 }
 

@@ -125,7 +125,12 @@ Routine TransitionManager::TellOfClear() {
 // What the buttons on the papers do.
 
 void TransitionManager::NextRecode() {
-    if (IsFirstStages() && !Singletons::arcadeManager->IsArcadeMode) return LeaveCleared();
+    const bool isArcade = Singletons::arcadeManager->IsArcadeMode;
+    if (IsFirstStages() && !isArcade) return LeaveCleared();
+    if (!isArcade && Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage && Singletons::abyssManager->AbyssLevel() <= 0) {
+        ReportPages::AbyssRecord();        // counts what it counts, but nobody need read about nothing
+        return Epilogue();
+    }
     Run(&TransitionManager::NextRecodeCoroutine);
 }
 
