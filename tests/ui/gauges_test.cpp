@@ -44,6 +44,17 @@ TEST_F(InterfaceTest, TheLevelGaugeFollowsPiecesAndThenExperience) {
     }
 }
 
+// The dark swordsman has no hit points.
+TEST_F(InterfaceTest, WhoLivesByHisShieldSeesThatInHisBar) {
+    Game().selectedPlayerType = PlayerType::DarkSwordMan;
+    Game().CurPlayer()->MaxHP = 0;
+    Game().CurPlayer()->SetShield(3);
+    Run(1);
+    EXPECT_EQ(TextOf("heartText"), "3");
+    EXPECT_EQ(Part("heartIcon").Get<Image>()->sprite.Name(), "hud_shield");
+    EXPECT_GT(Part("hpSlider").Get<Slider>()->Value(), 0);
+}
+
 TEST_F(InterfaceTest, PocketsFollowWhatIsOwned) {
     Singletons::infomation->Gold(77);
     Singletons::inventoryManager->Change(InventoryItemType::SilverKey, 1200);

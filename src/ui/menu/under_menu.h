@@ -50,7 +50,7 @@ private:
     Ref<CanvasGroup> underInfoToggle;
     bool isMenuFolded_ = false;
 
-    FIELDS(underCanvasGroup, tabs, blessDictionaryNewPin, underPanelTransform, underPanellock, blessDictionary, underPanellockText, underPanelWarningText,
-           menuFolderAnimator, FoldButton, underInfoToggle)
+    FIELDS(underCanvasGroup, tabs, blessDictionaryNewPin, underPanelTransform, underPanellock, blessDictionary, underPanellockText,
+           underPanelWarningText, menuFolderAnimator, FoldButton, underInfoToggle)
     CALLS(UnderMenu, SelectUnderPanel, SwipeButtonOnOff)
 };
