@@ -17,6 +17,7 @@ class Animator;
 class Character;
 class Player;
 class RelicBar;
+struct RelicRule;
 
 class BuffDebuffManager : public Singleton<BuffDebuffManager, Singletons::buffDebuffManager>, public RelicState {
 public:
@@ -154,6 +155,7 @@ private:
     bool HoldsAny(const std::vector<bool RelicEffects::*>& flags) const;
     void Give(AlterType relic, int index, bool rainbow) { Give({relic, Works(relic), rainbow}, index); }
     void Give(const HeldRelic& held, int index);
+    int Apply(const RelicRule& rule);       // shows what it raises, and answers with the life that it gives
     void TakeAway(int index);
     bool IsFirstVisit(List<Ref<Map>>& visited) const;  // for what happens once in each room
     void ShowDealt(AlterType relic);        // by the rainbow: its question mark swells over the icon

@@ -45,11 +45,21 @@ void BuffDebuffManager::Give(const HeldRelic& held, int index) {
     if (!fits) index = relics.Count();
     relics.insert(relics.begin() + index, held);
     if (!held.works) return;
-    int before = PlusMaxHP();
     if (RelicFlag flag = FlagOf(held.kind)) this->*flag = true;
-    for (auto& step : RuleOf(held.kind).steps)
+    relics[index].life = Apply(RuleOf(held.kind));
+}
+
+int BuffDebuffManager::Apply(const RelicRule& rule) {
+    const RelicSums before = *this;
+    const int life = PlusMaxHP(), attack = GetAttackDamage();
+    for (auto& step : rule.steps)
         if (step.on) step.on(*this);
-    relics[index].life = PlusMaxHP() - before;
+    bool isStronger = GetAttackDamage() > attack || AttackDamageRate > before.AttackDamageRate ||
+                      PlusAttackDelayRate > before.PlusAttackDelayRate || PlusMoveSpeedRate > before.PlusMoveSpeedRate;
+    bool isSafer = ShieldRate > before.ShieldRate || ThornShieldRate > before.ThornShieldRate;
+    if (isStronger || isSafer)
+        ShowAtHero(!isSafer ? Particles::AttackUp : isStronger ? Particles::AttackDefenceUp : Particles::DefenceUp);
+    return PlusMaxHP() - life;
 }
 
 void BuffDebuffManager::TakeAway(int index) {

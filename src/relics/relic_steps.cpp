@@ -59,10 +59,6 @@ RelicStep Food(int BuffData::*life) {
             }};
 }
 
-RelicStep Show(Particles effect) {
-    return {[=](BuffDebuffManager& relics) { relics.ShowAtHero(effect); }, nullptr};
-}
-
 RelicStep Wear(Ref<Object> Player::*thing) {
     auto show = [=](bool on) {
         return [=](BuffDebuffManager& relics) {

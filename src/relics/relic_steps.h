@@ -1,6 +1,5 @@
 // The words in which the rules of relics are written.
 #pragma once
-#include "core/pools/pool_kinds.h"
 #include "relics/buff_data.h"
 #include "relics/buff_debuff_manager.h"
 #include "relics/relic_rules.h"
@@ -42,7 +41,6 @@ RelicStep GainShield(int BuffData::*amount);
 RelicStep Food(int BuffData::*life);
 void TakeLifeBack(BuffDebuffManager& relics);
 
-RelicStep Show(Particles effect);          // at the hero
 RelicStep Wear(Ref<Object> Player::*thing);
 RelicStep MoveSpeedChanges();
 RelicStep AttackSpeedChanges();

@@ -61,10 +61,7 @@ void BuffDebuffManager::Form(SynergyType synergy) {
     Singletons::alterManager->SynergyFormed(synergy);
     synergies.push_back({synergy});
     this->*FlagOf(synergy) = true;
-    int before = PlusMaxHP();
-    for (auto& step : RuleOf(synergy).steps)
-        if (step.on) step.on(*this);
-    synergies.back().life = PlusMaxHP() - before;
+    synergies.back().life = Apply(RuleOf(synergy));
     Show(synergy);
     if (IsOneOf(synergy, FireSword, IceSword, StaticSword)) CheckSynergy(TrinitySword);
     if (synergy == MedusaFace) CheckSynergy(AthenaShield);

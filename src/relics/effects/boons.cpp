@@ -77,6 +77,7 @@ Routine BuffDebuffManager::LuckyPelago() {
     Run(&BuffDebuffManager::Roll, curPlayer->luckyPelagoDiceAnimator, face);
     co_await Seconds(rollTime);
     LuckyPelagoAttackRate = data.LuckyPelagoDamageRate * float(face);
+    ShowAtHero(Particles::AttackUp);
 }
 
 // A bonus that each room renews and that runs out.
