@@ -14,6 +14,7 @@
 #include "loot/purse.h"
 #include "relics/alter_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/relic_info.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/relic_bar.h"
@@ -43,7 +44,7 @@ bool Affords(int price) {
     return does;
 }
 
-Card FaceOf(AlterType relic) { return {GetAlterSprite(relic), Told(TextId(relic)), Told(TextId(relic, "_Info"))}; }
+Card FaceOf(AlterType relic) { return {GetAlterSprite(relic), Told(TextId(relic)), InfoOf(relic)}; }
 
 // Each kind that the hero holds, in any order.
 List<AlterType> HeldRelics() {

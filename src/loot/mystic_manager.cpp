@@ -13,6 +13,7 @@
 #include "lobby/achieve_manager.h"
 #include "modes/abyss_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/relic_info.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
@@ -62,7 +63,7 @@ MysticCardType Draw() {
 
 Card Face(MysticCardType kind, AlterType relic) {
     auto text = [](const std::string& id) { return Singletons::stringManager->GetString(id); };
-    if (kind == FixedAlter) return {GetAlterSprite(relic), text(TextId(relic)), text(TextId(relic, "_Info"))};
+    if (kind == FixedAlter) return {GetAlterSprite(relic), text(TextId(relic)), InfoOf(relic)};
     std::string id = "MysticCard_" + NameOf(kind);
     return {Sprite("card_" + SnakeCase(NameOf(kind))), text(id + "_Title"), text(id + "_SubScription")};
 }

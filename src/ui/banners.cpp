@@ -4,9 +4,11 @@
 #include "core/profile/infomation.h"
 #include "core/snake_case.h"
 #include "core/texts/string_manager.h"
+#include "core/texts/text_id.h"
 #include "engine/base/format.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
+#include "relics/relic_info.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/menu/under_menu.h"
@@ -73,13 +75,13 @@ void Banners::FindAlter(AlterType type) {
     if (!Singletons::infomation->KnowsRelics()) return;
     auto& ui = *Singletons::uiManager;
     auto& texts = *Singletons::stringManager;
-    std::string id = "AlterType_" + NameOf(type), name = texts.GetString(id);
+    std::string name = texts.GetString(TextId(type));
     findAlterText->text = Format(texts.GetString("FindAlter"), name);
     findAlterThumbnail->sprite = GetAlterSprite(type);
     ui.underMenu->ShowNewPin(UnderPanel::MonsterBook, true);
     ui.underMenu->blessDictionaryNewPin->SwitchOn();
 
-    findAlterEventTrigger->enter.Replace(this, [this, type, name, about = texts.GetString(id + "_Info")] {
+    findAlterEventTrigger->enter.Replace(this, [this, type, name, about = InfoOf(type)] {
         Singletons::uiManager->OpenInfoPopup(GetAlterSprite(type), name, about);
         Stop(&Banners::FindAlterClose);
     });

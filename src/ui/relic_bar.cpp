@@ -3,11 +3,13 @@
 #include <ranges>
 
 #include "core/texts/string_manager.h"
+#include "core/texts/text_id.h"
 #include "engine/content/template.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/pointer_area.h"
 #include "grid/grid_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/relic_info.h"
 #include "ui/icons.h"
 #include "ui/ui_manager.h"
 
@@ -25,11 +27,6 @@ constexpr float iconFrom = 0.5f, iconTo = 1, centerFrom = 1.5f, centerTo = 2, fu
 constexpr float burnTime = 1;
 constexpr int highHall = 10;                // rows; there the icons lie over the wall
 constexpr float gateWidth = 32, overGate = 0.5f;
-
-template <NamedEnum Kind>
-std::string TextOf(Kind kind) {
-    return std::string(TableOf(kind).Type()) + "_" + NameOf(kind);
-}
 }  // namespace
 
 void RelicBar::Enable() {
@@ -48,8 +45,8 @@ void RelicBar::Update() {
 void RelicBar::Refresh() {
     List<Icon> relics, synergies;
     for (auto& held : Singletons::buffDebuffManager->relics)
-        if (held.works) relics.push_back({GetAlterSprite(held.kind), TextOf(held.kind)});
-    for (auto& held : Singletons::buffDebuffManager->synergies) synergies.push_back({GetSynergySprite(held.kind), TextOf(held.kind)});
+        if (held.works) relics.push_back({GetAlterSprite(held.kind), TextId(held.kind), held.kind});
+    for (auto& held : Singletons::buffDebuffManager->synergies) synergies.push_back({GetSynergySprite(held.kind), TextId(held.kind)});
     int all = relics.Count() + synergies.Count();
     float size = std::ranges::find_if(sizes, [all](auto& row) { return all <= row.upTo; })->icon;
     int columns = int(rowWidth / size), rows = (all + columns - 1) / columns, places = rows * columns;
@@ -74,7 +71,8 @@ void RelicBar::Fill(Object& row, const List<Icon>& icons, float size, const std:
         auto area = icon.Get<PointerArea>();
         area->enter.Replace(this, [shown = icons[i]] {
             auto& texts = *Singletons::stringManager;
-            Singletons::uiManager->OpenInfoPopup(shown.sprite, texts.GetString(shown.text), texts.GetString(shown.text + "_Info"));
+            Singletons::uiManager->OpenInfoPopup(shown.sprite, texts.GetString(shown.text),
+                                                 shown.relic == AlterType::Total ? texts.GetString(shown.text + "_Info") : InfoOf(shown.relic));
         });
         area->exit.Replace(this, [] { Singletons::uiManager->CloseInfoPopup(); });
     }

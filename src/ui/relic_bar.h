@@ -27,6 +27,7 @@ private:
     struct Icon {
         Sprite sprite;
         std::string text;                  // the id of its name
+        AlterType relic = AlterType::Total;
         bool operator==(const Icon&) const = default;
     };
     void Refresh();

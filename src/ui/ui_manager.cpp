@@ -16,6 +16,7 @@
 #include "heroes/player_type.h"
 #include "loot/inventory_manager.h"
 #include "relics/buff_debuff_manager.h"
+#include "relics/relic_info.h"
 #include "run/game_manager.h"
 #include "ui/arcade/first_visit.h"
 #include "ui/arcade/wave_buff_window.h"
@@ -132,8 +133,7 @@ bool UIManager::IsReading() const {
 // What is told about the place.
 
 std::string UIManager::RelicInfo(AlterType relic) {
-    auto& texts = *Singletons::stringManager;
-    return Format("{0}\n<#f4ead5>{1}</color>", texts.GetString(TextId(relic)), texts.GetString(TextId(relic, "_Info")));
+    return Format("{0}\n<#f4ead5>{1}</color>", Singletons::stringManager->GetString(TextId(relic)), InfoOf(relic));
 }
 
 void UIManager::ShowInfo(const std::string& text) {

@@ -1,4 +1,6 @@
+#include "core/texts/text_id.h"
 #include "engine/base/one_of.h"
+#include "relics/relic_info.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
 #include "services/test_channel.h"
@@ -70,6 +72,25 @@ TEST_F(BooksTest, ARelicIsFoundForGoldOrForAVideo) {
     SDKManager::Instance().ShowReward(&RewardADReward::ShamanAltarAcquireReward);
     channel.Video(true);
     EXPECT_EQ(Relics().ownAlterList.Count(), known + 2);
+}
+
+// Hints at what a relic goes with stand only where there is room for them.
+TEST_F(BooksTest, AHintMakesNoTextSmaller) {
+    Open(BookPage::Relics);
+    Text& text = *Part("entryText").Get<Text>();
+    auto& texts = *Singletons::stringManager;
+    int hints = 0;
+    for (LanguageCode language : KindsOf<LanguageCode>()) {
+        Singletons::infomation->SelectedLanguage(int(language));
+        for (AlterType relic : KindsOf<AlterType>()) {
+            text.text = texts.GetString(TextId(relic, "_Info"));
+            float plain = text.FittedSize();
+            if (std::string told = InfoOf(relic); std::exchange(text.text, told) == told) continue;
+            ++hints;
+            EXPECT_EQ(text.FittedSize(), plain) << text.text;
+        }
+    }
+    EXPECT_GT(hints, 300);
 }
 
 TEST_F(BooksTest, TheOfferOfAFurtherBanWaitsForTheGold) {

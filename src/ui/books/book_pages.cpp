@@ -9,6 +9,7 @@
 #include "lobby/book_sections.h"
 #include "lobby/monster_book_manager.h"
 #include "relics/alter_manager.h"
+#include "relics/relic_info.h"
 #include "ui/icons.h"
 
 namespace {
@@ -82,7 +83,7 @@ List<BookSection> Relics() {
         relics.entries.push_back({.picture = GetAlterSprite(relic),
                                   .color = isOwned ? Color::White : grey,
                                   .name = isOwned ? Told(id) : "???",
-                                  .text = isOwned ? Told(id + "_Info") : "???",
+                                  .text = isOwned ? InfoOf(relic) : "???",
                                   .isBanned = known.banAlterList.Contains(relic),
                                   .relic = isOwned ? relic : AlterType::Total});
         if (relics.entries.back().isBanned) banned.entries.push_back(relics.entries.back());
