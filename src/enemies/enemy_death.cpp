@@ -24,7 +24,6 @@
 
 namespace {
 constexpr float barTime = 0.5f, slowScale = 0.2f, slowTime = 0.4f;  // which is 2 s for the player
-constexpr float lastPicture = 0.06f;     // seconds until it is taken: the flash of the last blow is just over
 constexpr float triumphTime = 2, musicFade = 1;
 
 // Whoever takes others along falls last, and the room is cleared once.
@@ -49,6 +48,7 @@ void Enemy::HPDecrease() {
     if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && Data().family != EnemyFamily::Slime) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
+    if (isBoss) Singletons::screenShot->Run(&ScreenShot::TakeScreenShotWith, Ref<Object>(object()), 0.0f);  // before the blast hides him
     if (Singletons::gridManager->curMap->IsClear() && !IsAnotherFalling()) {
         if (Singletons::gridManager->curMap->ghostList.empty()) Singletons::buffDebuffManager->PocketOn();  // ghosts don't shut the doors
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
@@ -76,7 +76,6 @@ void Enemy::CommonDies() {
 
 void Enemy::BossDies() {
     auto& grid = *Singletons::gridManager;
-    Singletons::screenShot->Run(&ScreenShot::TakeScreenShotWith, Ref<Object>(object()), lastPicture);
     int stage = grid.selectedStage;
     bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
     bool isLast = !grid.curMap->LivingBoss();  // some fight side by side

@@ -7,6 +7,7 @@
 #include "characters/player.h"
 #include "core/alram.h"
 #include "core/my_math.h"
+#include "core/pools/object_pool_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -14,12 +15,15 @@
 #include "engine/device/device.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
+#include "engine/draw/world_text.h"
 #include "run/game_manager.h"
 
 COMPONENT(ScreenShot)
 
 namespace {
-constexpr float partOfWidth = 0.7f, margin = 1;  // cells about the hero
+constexpr float partOfWidth = 0.7f;
+constexpr float shownRows = 2.4f;          // cells: the paper shows no more of its height
+constexpr float middleOfGreat = 0.5f;      // above the cell of a boss
 
 struct Addresses {
     std::string share, storePage;
@@ -43,18 +47,24 @@ Routine ScreenShot::TakeScreenShot(float delay) {
 }
 
 Routine ScreenShot::TakeScreenShotWith(Ref<Object> other, float delay) {
-    const Vec2 place = other->Position();
-    co_await Seconds(delay);
+    const Vec2 place = other->Position() + Vec2(0, other == Singletons::gameManager->CurPlayer()->object() ? 0 : middleOfGreat);
+    if (delay > 0) co_await Seconds(delay);
     if (!Screen::IsOpen()) co_return;
     const Vec2 screen(Screen::Width(), Screen::Height());
     const float width = screen.x - 2 * Screen::SideBar();
     const float side = std::min(std::round(width * partOfWidth), screen.y);
     auto toScreen = [](Vec2 world) { return Camera::Main()->WorldToScreen(world); };
     const Vec2 hero = toScreen(Singletons::gameManager->CurPlayer()->object().Position());
-    const float away = side / 2 - (toScreen({margin, 0}).x - toScreen({0, 0}).x);
+    const float cell = toScreen({1, 0}).x - toScreen({0, 0}).x;
+    const Vec2 away(side / 2 - cell, (shownRows - 1) / 2 * cell);
     const Vec2 middle = glm::clamp(toScreen(place), hero - away, hero + away);
     const Vec2 corner = glm::clamp(middle - side / 2, Vec2(Screen::SideBar(), 0), Vec2(Screen::SideBar() + width, screen.y) - side);
+    // Numbers would hide the faces.
+    auto& numbers = Singletons::objectPoolManager->InUse(Pooled::DamageText);
+    List<std::string> told;
+    for (auto& number : numbers) told.push_back(std::exchange(number->GetBelow<WorldText>()->text, ""));
     Screen::CaptureWorld("screen_shot", corner, {side, side});
+    for (int i = 0; i < told.Count(); ++i) numbers[i]->GetBelow<WorldText>()->text = told[i];
     screenShot = "screen_shot";
 }
 

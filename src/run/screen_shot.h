@@ -9,7 +9,7 @@ public:
     Sprite screenShot;                     // the last one, of the world alone
 
     Routine TakeScreenShot(float delay);
-    Routine TakeScreenShotWith(Ref<Object> other, float delay);  // as near to him as keeps the hero in the picture
+    Routine TakeScreenShotWith(Ref<Object> other, float delay = 0);  // as near to him as keeps the hero in it
     void TakeSSAndShare();                 // the whole screen, into the player's folder of pictures
     static bool HasStorePage();
     void ShareScreenShot();                // opens it

@@ -29,7 +29,7 @@ constexpr int fireTicks = 5, iceTime = 5, iceSwordCount = 2;
 constexpr float stoneTime = 5, certain = 101, handHeight = 0.3f;
 
 const Color elementColors[] = {Color::Hex(0xff5a20), Color::Hex(0x42cafd), Color::Hex(0xb6d53c), Color::Hex(0xbf7958), Color::Hex(0xffffff)};
-const Color offColor = Color::Hex(0x222222).WithAlpha(0.6f);
+const Color offColor = Color::Hex(0x222222).WithAlpha(0.25f);
 }  // namespace
 
 void Player_ElementalMaster::LevelInit() {
@@ -73,7 +73,8 @@ Routine Player_ElementalMaster::ElementalRespawn() {
         Ref<Map> room = Singletons::gridManager->curMap;
         bool isOwnWave = room->mapType == MapType::MapSpecialEnemy &&
                          Singletons::arcadeManager->arcadeMode == ArcadeMode::EnemyWave_RuvoElementalMaster;
-        co_await Seconds(isOwnWave ? ownWaveDropEvery : Level() >= richLevel ? richDropEvery : dropEvery);
+        co_await Seconds(isOwnWave ? ownWaveDropEvery : Level() >= richLevel ? richDropEvery
+                                                                             : dropEvery);
         if (room != Singletons::gridManager->curMap) continue;
         List<Shared<Node>> free;
         for (auto& cell : room->floorList)
