@@ -8,7 +8,6 @@
 #include "core/sound/sound_manager.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
-#include "engine/content/scenes.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_door.h"
@@ -107,7 +106,7 @@ void PlayerMove::Buffer(Direction direction) {
 
 // Nobody runs into a pit or opens a box because he swiped too early.
 bool PlayerMove::MayBuffer(Direction direction) const {
-    if (Scenes::Active().find("Tutorial") != std::string::npos || Hero().thisAnimator->Bool("Slide")) return false;
+    if (Tutorials::IsScene() || Hero().thisAnimator->Bool("Slide")) return false;
     auto target = Hero().ThisNode->GetNode(direction);
     if (!target) return false;
     const Tile& tile = *target->tile;

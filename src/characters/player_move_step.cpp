@@ -48,7 +48,6 @@ void PlayerMove::Move(Shared<Node> nextNode) {
     if (Singletons::gridManager->curMap->mapType != MapType::MapLobby) {
         ++Singletons::gameManager->stageMoveTile;
         Singletons::achieveManager->AchieveCountAdd(Achieve::MoveTileCount, 1);
-        Singletons::gridManager->curMap->HeroStepped();
     }
     GlideTo(nextNode, [this, nextNode] { EndStep(nextNode); });
 }

@@ -38,7 +38,6 @@ private:
     bool Blocks(int damage);
     static bool RaisesShield();
     static void AnswerBlock();
-    bool HasBarrier(int damage) const;
     void AnswerBlow(int damage);
     void ShowStrike() const;
     void ShowMiss() const;

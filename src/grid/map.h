@@ -74,7 +74,6 @@ public:
 
     virtual Ref<Enemy> LivingBoss() const { return nullptr; }  // who must show himself before the fight
     virtual void Entered() {}              // the curtain is open
-    virtual void HeroStepped() {}          // onto any of its cells
     virtual void Cleared() {}              // no enemy is left
     virtual void ChooseWay(const Trap_Door&) {}  // the hero takes this one out
     virtual Trap_Door* EntranceDoor() const { return nullptr; }  // which leads back, if there is one

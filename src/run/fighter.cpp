@@ -139,9 +139,10 @@ private:
     static bool CloseEyes() {
         constexpr int allEyes = 3;
         constexpr float spare = 0.2f;
-        bool isSeen = std::ranges::any_of(Room().enemyList, [](auto& enemy) { return enemy->VisionTokens() >= allEyes; });
-        if (isSeen) ::Play::Hold(Swiped(Direction::Up), Hero().GetSkillTime() + spare);
-        return isSeen;
+        auto isSeen = [](auto& enemies) { return std::ranges::any_of(enemies, [](auto& enemy) { return enemy->VisionTokens() >= allEyes; }); };
+        if (!isSeen(Room().enemyList) && !isSeen(Room().ghostList)) return false;
+        ::Play::Hold(Swiped(Direction::Up), Hero().GetSkillTime() + spare);
+        return true;
     }
 
     // The eye at the bottom of the abyss falls to nobody else, and he must be struck from outside.

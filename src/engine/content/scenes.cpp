@@ -20,7 +20,6 @@ struct Request {
 };
 std::optional<Request> request;
 std::string active;
-std::vector<std::function<void()>> beforeLoad;
 
 const std::vector<std::string>& Names() {
     static std::vector<std::string> names = [] {
@@ -45,7 +44,6 @@ void Scenes::Release() {
     if (request) request->released = true;
 }
 bool Scenes::IsLoading() { return request.has_value(); }
-void Scenes::BeforeLoad(std::function<void()> work) { beforeLoad.push_back(std::move(work)); }
 
 void Scenes::Step() {
     if (!request) return;
@@ -61,7 +59,6 @@ void Scenes::Step() {
 
 void Scenes::Change(const std::string& name) {
     const Blueprint& blueprint = Blueprint::OfScene(name);  // throws before anything is lost
-    for (auto& work : beforeLoad) Guarded(nullptr, "before a scene goes", work);
     Tweens::KillAll();
     World::SceneRoot().Destroy();
     World::BuryDead();
@@ -79,5 +76,4 @@ void Scenes::Change(const std::string& name) {
 void Scenes::Reset() {
     request.reset();
     active.clear();
-    beforeLoad.clear();
 }

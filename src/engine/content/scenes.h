@@ -1,6 +1,5 @@
 // The scenes of content/scenes/, in the order of its list `scenes.json`.
 #pragma once
-#include <functional>
 #include <string>
 
 class SceneLoad;
@@ -21,8 +20,6 @@ public:
     static float Progress();
     static void Release();
     static bool IsLoading();
-
-    static void BeforeLoad(std::function<void()> work);  // runs each time, before the old scene goes
 
     // For the frame: carries out what was asked.
     static void Step();

@@ -67,10 +67,6 @@ Tween& Tween::OnEnd(Ref<Component> owner, std::function<void()> callback) {
     Rarely().end = {owner, std::move(callback)};
     return *this;
 }
-Tween& Tween::OnStep(Ref<Component> owner, std::function<void()> callback) {
-    Rarely().step = {owner, std::move(callback)};
-    return *this;
-}
 
 void Tween::ReadStart() {
     begun_ = true;
@@ -285,7 +281,6 @@ void Tweens::Tick(Tween& tween) {
         } catch (...) {
             Log::Error(Log::CurrentException());
         }
-        if (more->step.call && !tween.over_) Run("tween step", more->step.owner, more->step.call);
     } else {
         tween.Apply(part);
     }

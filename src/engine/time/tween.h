@@ -46,10 +46,6 @@ public:
     Tween& Then(C* owner, F callback) {
         return OnEnd(Ref<Component>(owner), std::move(callback));
     }
-    template <class C, class F>
-    Tween& EachStep(C* owner, F callback) {
-        return OnStep(Ref<Component>(owner), std::move(callback));
-    }
 
 private:
     friend class Object;
@@ -67,13 +63,12 @@ private:
         std::function<Vec2()> get;
         std::function<void(Vec2)> set;
         std::string id;
-        Callback end, step;
+        Callback end;
         int vibrato = 0;
         float randomness = 0;
     };
     More& Rarely();
     Tween& OnEnd(Ref<Component> owner, std::function<void()> callback);
-    Tween& OnStep(Ref<Component> owner, std::function<void()> callback);
     void ReadStart();
     void Apply(float part);
     float PartOfLoops(double passed, bool last) const;

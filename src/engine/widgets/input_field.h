@@ -12,7 +12,6 @@ public:
     int limit = 32;                    // characters
     bool interactable = true;
     std::string text;
-    bool IsFocused() const { return focused_; }
 
 protected:
     void Enable() override;

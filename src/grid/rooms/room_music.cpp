@@ -1,9 +1,9 @@
 // Which music belongs to which room.
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
-#include "engine/content/scenes.h"
 #include "grid/grid_manager.h"
 #include "grid/map.h"
+#include "modes/tutorials/tutorials.h"
 
 namespace {
 constexpr size_t songOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5}, lastSong = 6;
@@ -16,7 +16,7 @@ constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
 }  // namespace
 
 void GridManager::PlayMusic() const {
-    if (Scenes::Active().find("Tutorial") == std::string::npos) Singletons::soundManager->BGMPlay(Music());
+    if (!Tutorials::IsScene()) Singletons::soundManager->BGMPlay(Music());
 }
 
 Clip GridManager::Music() const {
