@@ -101,6 +101,7 @@ private:
     float moveReadyTimer = 0;
     Shared<Node> struck_;                  // where his last blow went
     double struckAt_ = 0;
+    double arrivesAt_ = 0;                 // the end of his last step, mostly between two frames
     List<Ref<Enemy>> connectEnemies;
     Ref<Boss_Ghost_Core> connectGhostCore;
     List<Ref<Trap_Alter>> connectAlters;

@@ -73,9 +73,14 @@ void PlayerMove::StartSlipping(const Shared<Node>& cell) {
     Hero().slideOn = true;
 }
 
+// A step that follows at once takes over what the last one left of its frame: in whole frames, a small gift of speed would
+// bring nothing.
 void PlayerMove::GlideTo(const Shared<Node>& cell, std::function<void()> arrived) {
     float seconds = glm::distance(object().Position(), cell->position) / Hero().GetMoveSpeed();
-    Tweens::Move(object(), cell->position, seconds).Ease(Ease::Linear).Then(this, std::move(arrived));
+    double left = Time::Now() - Time::Delta() - arrivesAt_;
+    if (left < 0 || left > Time::Delta()) left = 0;
+    arrivesAt_ = Time::Now() - left + seconds;
+    Tweens::Move(object(), cell->position, seconds).Delay(float(-left)).Ease(Ease::Linear).Then(this, std::move(arrived));
 }
 
 void PlayerMove::EndStep(Shared<Node> cell) {

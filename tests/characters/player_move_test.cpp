@@ -54,6 +54,26 @@ TEST_F(PlayerMoveTest, ADirectionThatComesEarlyWaits) {
     EXPECT_EQ(Place(), "4,1") << "once";
 }
 
+TEST_F(PlayerMoveTest, ASmallGiftOfSpeedBringsHimFurther) {
+    OpenHall();
+    auto stepsIn = [](float seconds, float speed) {
+        Hero().MoveSpeed = speed;
+        int before = Singletons::gameManager->stageMoveTile;
+        for (float time = 0; time < seconds; time += frame) {
+            bool swipes = time == 0 || Tweens::Any(Hero().object());  // the next step always early
+            if (swipes) Hero().ThisNode->x < 4 ? Steps().MoveRight() : Steps().MoveLeft();
+            Frame();
+        }
+        return Singletons::gameManager->stageMoveTile - before;
+    };
+    int last = 0;
+    for (float speed : {4.2f, 4.28f, 4.36f, 4.44f, 4.52f}) {
+        int steps = stepsIn(20, speed);
+        EXPECT_GT(steps, last) << speed;
+        last = steps;
+    }
+}
+
 TEST_F(PlayerMoveTest, ButNotForEver) {
     OpenHall();
     Hero().MoveSpeed = 1;

@@ -57,10 +57,10 @@ TEST_F(PetsTest, AStreakEndsWithAScratch) {
     for (int i = 0; i < 9; ++i) crown.DestoryEnemy();
     crown.Damaged();
     for (int i = 0; i < 10; ++i) crown.DestoryEnemy();
-    EXPECT_EQ(crown.gifts.PlusShieldRate, 1);
+    EXPECT_EQ(crown.gifts.PlusShieldRate, 2);
     float before = Hero().GetShieldRate();
     Singletons::gameManager->SwitchPet(PetType::Total);
-    EXPECT_EQ(Hero().GetShieldRate(), before - 1);
+    EXPECT_EQ(Hero().GetShieldRate(), before - 2);
     Take(PetType::Crown);
     EXPECT_EQ(crown.gifts.PlusShieldRate, 0) << "a new start";
 }

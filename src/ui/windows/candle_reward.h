@@ -4,6 +4,7 @@
 #include "engine/base/list.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/canvas_group.h"
+#include "engine/widgets/image.h"
 #include "relics/alter_type.h"
 
 class CandleReward : public Component {
@@ -22,8 +23,9 @@ private:
     Ref<CanvasGroup> candlePopup;
     List<Ref<Object>> candleCardTransforms;
     Ref<Button> relicButton, candleADButton;
+    Ref<Image> warmthIcon;
     Ref<Object> candleAbyssMiddleSaveWarning;
 
-    FIELDS(candlePopup, candleCardTransforms, relicButton, candleADButton, candleAbyssMiddleSaveWarning)
+    FIELDS(candlePopup, candleCardTransforms, relicButton, candleADButton, warmthIcon, candleAbyssMiddleSaveWarning)
     CALLS(CandleReward, SelectCandleRewardHP, SelectCandleRewardAlter, SelectCandleRewardAD)
 };
