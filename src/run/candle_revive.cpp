@@ -21,7 +21,7 @@ void TransitionManager::GoToCheckPointItem() {
 }
 
 void TransitionManager::GoToCheckPointAD() {
-    if (runReport->IsOpen()) SDKManager::Instance().ShowReward(&RewardADReward::CandleReviveReward);
+    if (runReport->IsOpen()) SDKManager::Instance().ShowReward(&RewardADReward::CandleReviveReward, VideoFor::TheFallen);
 }
 
 void TransitionManager::RewardCandleRevive() {

@@ -26,13 +26,13 @@ void SDKManager::Login() {
     if (!K7SDKCallback::InitCallback().IsLogin) Send(SendAndroid::Login);
 }
 
-bool SDKManager::ShowReward(void (RewardADReward::*grant)()) {
+bool SDKManager::ShowReward(void (RewardADReward::*grant)(), VideoFor whom) {
     return ShowReward(Singletons::rewardADReward.Raw(), [grant](RewardADReward* rewards, bool watched) {
         if (watched) (rewards->*grant)();
-    });
+    }, whom);
 }
 
-bool SDKManager::PlayVideo(const std::function<void(ReplySlot<std::string>&)>& wait) {
+bool SDKManager::PlayVideo(VideoFor whom, const std::function<void(ReplySlot<std::string>&)>& wait) {
     // A video stops the time, and so does the word that there is none: some offers run out.
     auto tell = [](const char* text) {
         Singletons::alram->Open(Singletons::stringManager->GetString(text));
@@ -41,7 +41,7 @@ bool SDKManager::PlayVideo(const std::function<void(ReplySlot<std::string>&)>& w
     };
     if (!IsNetwork()) return tell("NoInternet");
     const bool isForDevelopers = Application::IsForDevelopers() && Store::Plain().Has("OpenRewardAds");  // the reward without the video
-    if (!isForDevelopers && !IsVideoFlag()) return tell("ADNotLoad");
+    if (!isForDevelopers && !IsVideoFlag(whom)) return tell("ADNotLoad");
     EventManager::Instance().DispatchClientEvent(ClientEventType::ReturnGame);
     auto& reply = K7SDKInterface::Instance().OnRewardVideo;
     wait(reply);

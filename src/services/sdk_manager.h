@@ -17,18 +17,19 @@ public:
 
     // Shows a video and grants the reward once it was seen to its end. Without a video, or without a network, the player
     // is told so; the result says whether one began.
-    bool ShowReward(void (RewardADReward::*grant)());
+    bool ShowReward(void (RewardADReward::*grant)(), VideoFor whom = VideoFor::Anybody);
     // The same for an offer that has to know how it ended: `ended(true)` when it was seen to its end.
     template <class C, class F>
-    bool ShowReward(C* offer, F ended) {
-        return PlayVideo([=](ReplySlot<std::string>& reply) {
+    bool ShowReward(C* offer, F ended, VideoFor whom = VideoFor::Anybody) {
+        return PlayVideo(whom, [=](ReplySlot<std::string>& reply) {
             reply.Set(offer, [=](std::string code) {
                 Store::OneWrite reward;
                 std::invoke(ended, offer, code == "1");
             });
         });
     }
-    bool IsVideoFlag() const { return Ask(ChannelQuestion::getVideoFlag); }
+    bool IsVideoFlag(VideoFor whom = VideoFor::Anybody) const { return Ask(ChannelQuestion::getVideoFlag, whom); }
+    int VideoWait(VideoFor whom = VideoFor::Anybody) const { return Ask(ChannelQuestion::getVideoWait, whom); }  // seconds
     bool IsNetwork() const { return Ask(ChannelQuestion::isNetwork); }
 
     void Login();                          // unless he is logged in already
@@ -54,6 +55,8 @@ private:
     static bool Send(SendAndroid request, const std::string& text = "") {
         return K7SDKInterface::Instance().Send(request, text);
     }
-    static bool Ask(ChannelQuestion question) { return K7SDKInterface::Instance().Ask(question) != 0; }
-    bool PlayVideo(const std::function<void(ReplySlot<std::string>&)>& wait);
+    static int Ask(ChannelQuestion question, VideoFor whom = VideoFor::Anybody) {
+        return K7SDKInterface::Instance().Ask(question, whom);
+    }
+    bool PlayVideo(VideoFor whom, const std::function<void(ReplySlot<std::string>&)>& wait);
 };

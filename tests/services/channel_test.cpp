@@ -138,8 +138,13 @@ TEST_F(ChannelTest, TheGameStandsStillDuringAVideo) {
 
 TEST_F(ChannelTest, VideosAreScarceAndComeBack) {
     using namespace std::chrono_literals;
-    for (int i = 0; i < 5; ++i) VideoSupply::TakeOne();
-    EXPECT_FALSE(Ask());
+    for (int i = 0; i < 4; ++i) VideoSupply::TakeOne();
+    EXPECT_FALSE(Ask()) << "the last one is kept";
+    EXPECT_EQ(SDKManager::Instance().VideoWait(), 600);
+    EXPECT_TRUE(SDKManager::Instance().IsVideoFlag(VideoFor::TheFallen));
+    VideoSupply::TakeOne();
+    EXPECT_FALSE(SDKManager::Instance().IsVideoFlag(VideoFor::TheFallen));
+    EXPECT_EQ(SDKManager::Instance().VideoWait(VideoFor::TheFallen), 600);
     auto at = [](Time::WallTime now) {
         Time::FixWall(now);
         Device::FocusChange(true);  // the clock is set again

@@ -29,7 +29,7 @@ public:
         if (isBroken) throw std::runtime_error("the line is dead");
         sent.push_back({request, text});
     }
-    int Ask(ChannelQuestion question) override {
+    int Ask(ChannelQuestion question, VideoFor) override {
         if (isBroken) throw std::runtime_error("the line is dead");
         if (question == ChannelQuestion::isNetwork) return hasNetwork;
         return question == ChannelQuestion::getVideoFlag && hasVideo;

@@ -15,13 +15,16 @@ NAMED_ENUM(SendAndroid, Login = 1, ShowInterVideo = 3, BannerAD = 4, ShowRewarde
 NAMED_ENUM(FromAndroid, InitSDKSuccessful = 0, InitSDKFail = 1, LoginSuccess = 2, LoginFail = 3, onRedeemResult = 6, onResult = 7,
            onResourceResult = 8, LogOut = 9, onSwitchAccount = 10, GameArchive = 12, OnSelectResult = 13)
 
-// Questions; all but the last two ask whether something is ready.
+// Questions; the flags ask whether something is ready, `getVideoWait` in how many seconds a video will be.
 NAMED_ENUM(ChannelQuestion, getIntersFlag, getVideoFlag, getBigNativeFlag, getHiddenVideoFlag, isSupportExit, isNetwork,
-           requestChannelValue)
+           requestChannelValue, getVideoWait)
+
+// A video is kept for whoever has fallen.
+NAMED_ENUM(VideoFor, Anybody, TheFallen)
 
 class Channel {
 public:
     virtual ~Channel() = default;
     virtual void Request(SendAndroid request, const std::string& text) = 0;
-    virtual int Ask(ChannelQuestion question) = 0;
+    virtual int Ask(ChannelQuestion question, VideoFor whom) = 0;
 };

@@ -26,8 +26,8 @@ bool K7SDKInterface::Send(SendAndroid request, const std::string& text) {
     return handedOver;
 }
 
-int K7SDKInterface::Ask(ChannelQuestion question) {
+int K7SDKInterface::Ask(ChannelQuestion question, VideoFor whom) {
     int answer = 0;
-    Guarded(nullptr, "a question to the channel", [&] { answer = channel_->Ask(question); });
+    Guarded(nullptr, "a question to the channel", [&] { answer = channel_->Ask(question, whom); });
     return answer;
 }

@@ -32,7 +32,7 @@ public:
 
     // Tells whether it was handed over; if not, no reply will come.
     bool Send(SendAndroid request, const std::string& text = "");
-    int Ask(ChannelQuestion question);     // 0 when the channel fails to answer
+    int Ask(ChannelQuestion question, VideoFor whom = VideoFor::Anybody);  // 0 when the channel fails to answer
 
     void Use(Channel* channel);            // instead of the one on this machine; empty for that one again
 

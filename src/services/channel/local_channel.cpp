@@ -28,9 +28,10 @@ void LocalChannel::Request(SendAndroid request, const std::string& text) {
     }
 }
 
-int LocalChannel::Ask(ChannelQuestion question) {
+int LocalChannel::Ask(ChannelQuestion question, VideoFor whom) {
     switch (question) {
-        case ChannelQuestion::getVideoFlag: return VideoSupply::Count() > 0;
+        case ChannelQuestion::getVideoFlag: return VideoSupply::Wait(whom).count() == 0;
+        case ChannelQuestion::getVideoWait: return int(VideoSupply::Wait(whom).count());
         case ChannelQuestion::isNetwork: return 1;
         default: return 0;
     }

@@ -5,7 +5,7 @@
 class LocalChannel : public Channel {
 public:
     void Request(SendAndroid request, const std::string& text) override;
-    int Ask(ChannelQuestion question) override;
+    int Ask(ChannelQuestion question, VideoFor whom) override;
 
     static void Reply(FromAndroid type, const std::string& msg);
 };

@@ -14,4 +14,10 @@ int VideoSupply::Count() {
     return LocalChannelData::Get().videosInHand - int(missing);
 }
 
+std::chrono::seconds VideoSupply::Wait(VideoFor whom) {
+    auto& data = LocalChannelData::Get();
+    int kept = whom == VideoFor::TheFallen ? 0 : data.keptForTheFallen;
+    return std::max(allThere.Left() - Period() * (data.videosInHand - kept - 1), std::chrono::seconds(0));
+}
+
 void VideoSupply::TakeOne() { allThere.In(allThere.Left() + Period()); }

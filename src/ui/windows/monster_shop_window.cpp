@@ -54,7 +54,7 @@ void MonsterShopWindow::ShowStock() {
         row.Find("Info")->Get<Text>()->text = info;
         ShowPrice(*row.Find("Price")->Get<Text>(), ItemType::Gold, slot.isVideo ? 0 : MonsterShopManager::PriceOf(slot.itemType),
                   slot.isVideo ? Told("ADGet") : "{0}");
-        row.Find("Coin")->Get<Image>()->sprite = slot.isVideo ? "icon_ad" : "icon_coin";
+        row.Find(slot.isVideo ? "Coin" : "Video")->SwitchOff();
         auto buy = row.GetBelow<Button>();
         buy->interactable = !shop.IsSoldOut(slot);
         buy->click.Add(this, [i] { Singletons::monsterShopManager->PurchaseItem(i); });

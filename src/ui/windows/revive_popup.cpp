@@ -88,7 +88,7 @@ void RevivePopup::ReviveAD() {
     if (!TakesAnswer()) return;
     Stop(&RevivePopup::ReviveCountdown);
     Tweens::Kill(*reviveTimerSlider);
-    if (!SDKManager::Instance().ShowReward(this, &RevivePopup::VideoEnded)) VideoEnded(false);
+    if (!SDKManager::Instance().ShowReward(this, &RevivePopup::VideoEnded, VideoFor::TheFallen)) VideoEnded(false);
 }
 
 void RevivePopup::VideoEnded(bool wasSeen) {

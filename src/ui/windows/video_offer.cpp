@@ -6,6 +6,7 @@
 #include "lobby/roster/player_select.h"
 #include "services/reward_ad_reward.h"
 #include "services/sdk_manager.h"
+#include "ui/windows/video_sign.h"
 
 COMPONENT(VideoOffer)
 
@@ -23,6 +24,7 @@ constexpr struct {
 
 void VideoOffer::Update() {
     int left = int(TimedOffers::Left(offer).count());
+    object().Get<VideoSign>()->Switch(!left);  // until then it doesn't matter whether there is a video
     label->text = left ? Format("{0}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60)
                        : Singletons::stringManager->GetString(ready);
 }
