@@ -18,7 +18,7 @@ constexpr int channelCount = 32;    // short clips that can sound together
 constexpr float streamedFrom = 10;  // seconds; a shorter clip is kept decoded
 constexpr float knee = 0.7f;        // what is louder is bent below full scale
 
-// Who uses a channel. The volume is the source's own times the share.
+// Who uses a channel, and its share of the source's loudness.
 struct Voice {
     const AudioSource* source = nullptr;
     bool isOwn = false;
@@ -39,8 +39,9 @@ void BendPeaks(void*, Uint8* mix, int bytes) {
             *sample = std::copysign(knee + (1 - knee) * std::tanh((size - knee) / (1 - knee)), *sample);
 }
 
-int Loudness(float volume) {
-    return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f);
+// The ear hears half a slider as a quarter: its root makes the middle half as loud, and full stays full.
+int Loudness(float volume, float share = 1) {
+    return int(std::clamp(std::sqrt(std::max(volume, 0.0f)) * share, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f);
 }
 
 Mix_Chunk* Decoded(const Clip& clip) {
@@ -57,7 +58,7 @@ void StartVoice(const Voice& voice, const Clip& clip, float volume, bool loop) {
     int channel = Mix_GroupAvailable(-1);
     if (!chunk || channel < 0) return;
     voices[size_t(channel)] = voice;
-    Mix_Volume(channel, Loudness(volume * voice.share));
+    Mix_Volume(channel, Loudness(volume, voice.share));
     Mix_PlayChannel(channel, chunk, loop ? -1 : 0);
 }
 
@@ -145,5 +146,5 @@ void Mixer::StopAll(const AudioSource& source) {
 
 void Mixer::Volume(const AudioSource& source, float volume) {
     if (streaming == &source) Mix_VolumeMusic(Loudness(volume));
-    EachVoice(source, [&](int channel, Voice& voice) { Mix_Volume(channel, Loudness(volume * voice.share)); });
+    EachVoice(source, [&](int channel, Voice& voice) { Mix_Volume(channel, Loudness(volume, voice.share)); });
 }
