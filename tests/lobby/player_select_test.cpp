@@ -197,8 +197,8 @@ TEST_F(PlayerSelectTest, ThePauperIsPromisedNoRelics) {
         Singletons::playerSelect->SelectPlayer(hero);
         levels.OpenPlusLevelPopup();
         bool isPoor = hero == PlayerType::Poor;
-        EXPECT_EQ(picture("Slot0"), isPoor ? "plus_slot_locked" : "plus_slot_free");
-        EXPECT_EQ(picture("B0") == "plus_slot_locked", isPoor);
+        EXPECT_EQ(picture("Slot0"), isPoor ? "plus_slot_never" : "plus_slot_free");
+        EXPECT_EQ(picture("B0") == "plus_slot_never", isPoor);
         EXPECT_NE(picture("U0"), "plus_slot_locked");
         levels.SelectPassiveAlterB(0);
         EXPECT_EQ(Profile().PassiveAlterB(hero), isPoor ? -1 : 0);

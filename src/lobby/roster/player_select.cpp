@@ -97,6 +97,7 @@ void PlayerSelect::Update() {
     bool isShowing = isGacha || heroReveal->IsOpen();
     if (!isShowing && !selectPlayerGroup->interactable) Pointing::AppearsUnderTaps(*selectPlayer);  // which hurried the show
     selectPlayerGroup->interactable = !isShowing;
+    if (!isShowing && selectPlayer->Active() && season_ != Season::Now()) Init();  // other tokens buy now
 }
 
 bool PlayerSelect::MayTrade() const {
@@ -123,7 +124,7 @@ void PlayerSelect::ShowAbyssLevel() {
 }
 
 void PlayerSelect::ShowPurse() {
-    const Season* season = Season::Now();
+    const Season* season = season_ = Season::Now();
     goldText->text = ShortNumber(Profile().Gold());
     ShowPrice(*goldGachaText, ItemType::Gold, prices.call);
     skinTokenText->text = ShortNumber(Purse::Held(ItemType::SkinToken));

@@ -20,6 +20,7 @@ class HeroInfo;
 class HeroReveal;
 class PiecePanel;
 class PlusLevels;
+struct Season;
 
 class PlayerSelect : public Singleton<PlayerSelect, Singletons::playerSelect> {
 public:
@@ -81,6 +82,7 @@ private:
     List<Ref<HeroSlot>> playerSelectSlots; // by PlayerType
     Stored<bool> isAbyssLevelShown{"ShowAbyssLevel", false};
 
+    const Season* season_ = nullptr;       // in which the prices were shown
     Ref<Object> selectPlayer, playerSelectSlotPanel, weekTicketOffer, petTutorialBalloon;
     Ref<ScrollView> heroPlaces;
     Ref<CanvasGroup> selectPlayerGroup;

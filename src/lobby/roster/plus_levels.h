@@ -26,6 +26,7 @@ private:
     bool Has(int row, int index) const;    // is there anything to choose?
     bool MayTake(int row) const;
     int Chosen(int row) const;             // -1 for nothing
+    const char* Closed(int row) const;
     Sprite PictureOf(int row, int index) const;
     std::string TextOf(int row, int index) const;
 

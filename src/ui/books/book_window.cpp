@@ -143,7 +143,7 @@ void BookWindow::GetNewAlterAD() {
 void BookWindow::GetMaxAchieveReward(int reward) {
     auto& achieved = *Singletons::achieveManager;
     if (!achieved.MayClaim(reward)) return Singletons::alram->Open(Format(Told("AchiveRewardText"), achieved.NeededFor(reward)));
-    if (!IsInCamp()) return;
+    if (!IsInCamp()) return Singletons::alram->Open(Told("AchiveRewardInCamp"));
     achieved.GetMaxAchieveReward(reward);
     ShowActions();
 }
