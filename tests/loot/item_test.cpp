@@ -103,6 +103,20 @@ TEST_F(ItemTest, ADrawChoosesTheRowOfATable) {
     }
 }
 
+TEST_F(ItemTest, GoldInSmallPilesGrowsToo) {
+    auto fallen = [] {
+        int gold = 0;
+        for (int i = 0; i < 400; ++i) Drops::Drop(DropItem::Gold, 3, 3, Cell(1, 1)->position);
+        for (auto& pile : Room().itemList) gold += pile->itemValue;
+        for (auto& pile : Room().itemList) pile->object().Destroy();
+        Room().itemList.clear();
+        return gold;
+    };
+    EXPECT_EQ(fallen(), 1200);
+    Relics().GoldPlusRate = 0.1f;
+    EXPECT_NEAR(fallen(), 1320, 45);
+}
+
 TEST_F(ItemTest, GoldExplodesByItsWorth) {
     Relics().IsGoldBomb = true;
     Hero().AttackDamage = 2;
