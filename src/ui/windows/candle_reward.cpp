@@ -42,7 +42,7 @@ void CandleReward::OpenCandleReward() {
     candlePopup->alpha = 0;
     candlePopup->object().SwitchOn();
     candleAbyssMiddleSaveWarning->Switch(IsAbyssRun());
-    warmthIcon->sprite = Sprite(Hero().HasLife() ? "item_heart_3" : "item_shield4");
+    warmthIcon->sprite = Sprite(Hero().HasLife() ? "item_heart_3" : "item_shield2");
     relicButton->interactable = candleADButton->interactable = !Relics().empty();
     Tweens::Fade(*candlePopup, clearness, fadeTime);
     for (int i = 0; i < candleCardTransforms.Count(); ++i) {
