@@ -36,6 +36,7 @@ bool IsAnotherFalling() {
 void Enemy::HPDecrease() {
     bool falls = !ExistHP() && !std::exchange(hasPaid_, true);
     if (falls) {
+        if (isBoss) Singletons::infomation->ClearBoss = NameOf(enemyType);
         if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
         Fallen();
     }
@@ -91,7 +92,6 @@ void Enemy::BossDies() {
         case MonsterType::Gaurdian: achievements.AchieveCountAdd(Achieve::ClearGaurdianCount, 1); break;
         default: break;
     }
-    Singletons::infomation->ClearBoss = NameOf(enemyType);
 }
 
 void Enemy::PayRewards() {

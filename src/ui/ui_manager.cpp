@@ -160,7 +160,8 @@ void UIManager::HideBossName() {
 }
 
 void UIManager::ShowBossClear() {
-    ShowBossName(Singletons::stringManager->GetString("BossClear"));
+    auto& texts = *Singletons::stringManager;
+    ShowBossName(Format("<size=50%>{0}</size>\n{1}", texts.GetString("BossClear"), texts.GetString(Singletons::infomation->ClearBoss)));
     Tweens::Timer(this, bossClearStays).Then(this, &UIManager::HideBossName);
 }
 

@@ -10,6 +10,7 @@
 #include "bosses/last/twin_attack.h"
 #include "characters/player_move.h"
 #include "core/profile/infomation.h"
+#include "core/texts/string_manager.h"
 #include "enemies/enemy_attack.h"
 #include "engine/objects/world.h"
 #include "engine/widgets/slider.h"
@@ -203,7 +204,9 @@ TEST_F(BossesTest, ABodyThatTakesItsHandsAlongClearsTheRoomOnce) {
     Relics().data.MinAcquireGold = Relics().data.MaxAcquireGold = 7;
     const int gold = Singletons::infomation->Gold();
     Room().object().GetBelow<Boss_Body>()->Kill();
-    Run(3);
+    Run(0.5f);
+    EXPECT_TRUE(World::Find("bossNameText")->Get<Text>()->text.ends_with(Singletons::stringManager->GetString("MightyGaurdian")));
+    Run(2.5f);
     EXPECT_EQ(wins, 1);
     EXPECT_EQ(Singletons::infomation->Gold() - gold, 7);
 }

@@ -74,7 +74,9 @@ void Boss_Arc::Suffer(int damage) {
 
 Routine Boss_Arc::BombAttackCoroutine() {
     Turn turn{.misses = [this] { return IsHeld(); },
-              .waits = [this] { return isDamaged_ || playsLights_; }, .rest = pauseAfter, .comesTooLate = true};
+              .waits = [this] { return isDamaged_ || playsLights_; },
+              .rest = pauseAfter,
+              .comesTooLate = true};
     return Repeat([this] { return attackTime; }, std::move(turn), [this] { return BombAttack(); });
 }
 
@@ -268,11 +270,7 @@ void Boss_Arc::SpawnTape() {
 }
 
 void Boss_Arc::TakeTapeAway() {
-    if (!videoTape) return;
-    auto tape = std::exchange(videoTape, {});
-    tape->ThisNode()->tile->Put(tape->ThisNodeTrigger(), nullptr);
-    Pool().PopFromPool(Particles::Smoke, tape->object().Position());
-    Pool().PushToPool(Pooled::VideoTape, tape->object());
+    if (videoTape) std::exchange(videoTape, {})->Break();
 }
 
 void Boss_Arc::VideoTapeDamaged(Ref<VideoTape>) {

@@ -1,5 +1,6 @@
 #include "grid/objects/door.h"
 
+#include "characters/player.h"
 #include "characters/player_move.h"
 #include "core/pools/object_pool_manager.h"
 #include "core/profile/infomation.h"
@@ -8,7 +9,9 @@
 #include "core/texts/string_manager.h"
 #include "enemies/enemy_data.h"
 #include "engine/base/one_of.h"
+#include "engine/content/template.h"
 #include "engine/device/store.h"
+#include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/cage.h"
 #include "grid/objects/pet_box.h"
@@ -18,11 +21,13 @@
 #include "modes/tutorials/tutorials.h"
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
+#include "ui/icons.h"
 
 COMPONENT(Door)
 
 namespace {
 constexpr float lookEvery = 0.1f, passableAfter = 0.5f, lockFalls = 0.4f;
+constexpr float keyHeight = 0.5f, keyFlies = 0.5f;
 constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
 }  // namespace
 
@@ -31,7 +36,8 @@ constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
 // The doors of the side walls are narrow and stand at the inner edge of their cell.
 void Door::Create() {
     constexpr float inward = 0.16f;
-    float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward : 0;
+    float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward
+                                                                                        : 0;
     for (auto& lock : lockAnimator) lock->object().LocalPosition({shift, 0});
     if (shift != 0) lockAnimator[LockType::Bronze]->object().Get<SpriteRenderer>()->sprite = "lock_chain_side";
     ShowState();
@@ -159,11 +165,21 @@ void Door::Use(PlayerMove& hero) {
         openWith(AlterType::GoldenKey);
     } else if (keys > 0) {
         KeyUnLock();
-        if (lockType != LockType::Royal)  // that key is never used up
-            Singletons::inventoryManager->Change(*Parse<InventoryItemType>(NameOf(lockType) + "Key"), -1);
+        if (lockType != LockType::Royal) SpendKey();  // that one is never used up
     } else {
         EmptyKey();
     }
+}
+
+void Door::SpendKey() {
+    auto kind = *Parse<InventoryItemType>(NameOf(lockType) + "Key");
+    Singletons::inventoryManager->Change(kind, -1);
+    Object& key = MakeObject("doors/spent_key", object().Parent());
+    auto picture = key.Get<SpriteRenderer>();
+    picture->sprite = GetItemSprite(kind);
+    key.Position(Singletons::gameManager->CurPlayer()->object().Position() + Vec2(0, keyHeight));
+    key.SwitchOn();
+    Tweens::Move(key, object().Position() + Vec2(0, keyHeight), keyFlies).Then(picture.Raw(), [&key] { key.Destroy(); });
 }
 
 // No key opens the room of a boss, and none is lost on it. Nor does any lead out of the waves.

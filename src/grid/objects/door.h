@@ -38,6 +38,7 @@ private:
     void ShowLock();
     void HideLocks();
     bool MayOpen() const;
+    void SpendKey();
     bool IsLockFree() const;
     void CountPassedLevel();
     void LookAs(const std::string& look);

@@ -4,6 +4,8 @@
 
 #include "bosses/last/boss_arc.h"
 #include "characters/player.h"
+#include "core/pools/object_pool_manager.h"
+#include "engine/animation/animation_end.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/tile.h"
@@ -36,8 +38,22 @@ void VideoTape::TakeCell(const Shared<Node>& cell) {
     cell->tile->Put(TileTrigger::VideoTape, object());
 }
 
+void VideoTape::LeaveCell() { _thisNode->tile->Put(_thisNodeTrigger, nullptr); }
+
+void VideoTape::Break() {
+    LeaveCell();
+    Run(&VideoTape::BreakUp);
+}
+
+Routine VideoTape::BreakUp() {
+    animator->Play("Destroy");
+    co_await AnimationEnd(animator, "Destroy");
+    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, object().Position());
+    Singletons::objectPoolManager->PushToPool(Pooled::VideoTape, object());
+}
+
 void VideoTape::PushVideoTape() {
-    if (Tweens::Any(object()) || animator->Bool("Destroy")) return;
+    if (Tweens::Any(object())) return;
     Direction push = AwayFrom(*Singletons::gameManager->CurPlayer()->ThisNode, *_thisNode);
     auto next = _thisNode->GetNode(push);
     if (!next) return;
@@ -57,7 +73,7 @@ void VideoTape::PushVideoTape() {
 void VideoTape::ForceMove(Shared<Node> to, bool respawn) {
     Tweens::Kill(object());
     float seconds = glm::distance(object().Position(), to->position) / _moveSpeed;
-    _thisNode->tile->Put(_thisNodeTrigger, nullptr);
+    LeaveCell();
     TakeCell(to);
     thisRenderer->order = frontOrder - rowOrder * to->y;
     Tweens::Move(object(), to->position, seconds).Ease(Ease::Linear).Then(this, [this, respawn] { Arrive(respawn); });

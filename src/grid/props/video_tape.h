@@ -11,13 +11,11 @@ class Boss_Arc;
 class VideoTape : public Usable {
 public:
     Shared<Node> ThisNode() const { return _thisNode; }
-    TileTrigger ThisNodeTrigger() const { return _thisNodeTrigger; }  // what its cell held before
-    Ref<Animator> ThisAnimator() const { return animator; }
-    Ref<SpriteRenderer> ThisRenderer() const { return thisRenderer; }
 
     void Use(PlayerMove&) override { PushVideoTape(); }
     void PushVideoTape();                  // away from the hero
     void ForceMove(Shared<Node> to, bool respawn);
+    void Break();                          // its cell is free at once
 
 protected:
     void Enable() override;
@@ -25,6 +23,8 @@ protected:
 
 private:
     void TakeCell(const Shared<Node>& cell);
+    void LeaveCell();
+    Routine BreakUp();
     void Arrive(bool respawn);
 
     Shared<Node> _thisNode;
