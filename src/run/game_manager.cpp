@@ -48,6 +48,7 @@ bool GameManager::PlayerFindable() const {
 
 void GameManager::Create() {
     Singleton::Create();
+    Device::WindowClosing.Add(this, &GameManager::WindowClosing);
     for (PlayerType hero : KindsOf<PlayerType>()) playerList.push_back(Make(Template<Player>("heroes/" + SnakeCase(NameOf(hero))), &object()));
     petList.resize(size_t(PetType::Total));
     for (auto& pet : World::SceneRoot().AllBelow<Pet>(true)) petList[pet->petType] = pet;
@@ -214,6 +215,16 @@ void GameManager::GameGiveUp() {
     hero.attackedEnemy = nullptr;
     hero.Stop(&Character::Die);            // he may lie there and wait for help
     hero.ExistHP() ? hero.Kill() : hero.HPReduce();
+}
+
+// A run would be lost. A second press means it.
+void GameManager::WindowClosing(bool& isAskedFirst) {
+    auto& menu = *Singletons::uiManager->pauseMenu;
+    Singletons::achieveManager->SavePlayTime();
+    if (!IsInRun() || stageEnd || menu.quitPopup->IsOn()) return;
+    GamePause();
+    menu.OpenQuitPopup();
+    isAskedFirst = true;
 }
 
 void GameManager::GameQuit() {

@@ -102,6 +102,7 @@ private:
     void MeasureDamage();
     void ForgetDamage();
     Routine LoadAsyncScene(std::string scene);
+    void WindowClosing(bool& isAskedFirst);
 
     double dpsStart_ = 0, dpsEnd_ = 0;
     int dpsTotalDamage_ = 0;

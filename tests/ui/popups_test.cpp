@@ -1,6 +1,7 @@
 #include "core/alram.h"
 #include "core/texts/text_controller.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/rect.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
 #include "ui/windows/monster_shop_window.h"
@@ -117,6 +118,24 @@ TEST_F(PopupsTest, AClosingPopupTakesNoMorePresses) {
     Run(0.5f);
     Menu().OpenQuitPopup();
     EXPECT_TRUE(Menu().quitPopup->Get<CanvasGroup>()->interactable);
+}
+
+TEST_F(PopupsTest, ASlidersKnobStaysWhereItIsTaken) {
+    Game().GamePause();
+    Run(0.5f);
+    auto& slider = *Part("Effects/Slider").Get<Slider>();
+    Rect& knob = Rect::Of(Part("Effects/Slider/Track/Knob"));
+    for (float value : {0.0f, 0.4f, 1.0f})
+        for (float side : {0.1f, 0.9f}) {
+            slider.Value(value);
+            Frame();
+            Vec2 left = knob.LowerLeft(), way = knob.UpperRight() - left;
+            Input::PressPointer(Canvas::ToScreen(left + Vec2{side * way.x, way.y / 2}));
+            Frame();
+            EXPECT_FLOAT_EQ(slider.Value(), value) << "taken at " << side;
+            Input::ReleasePointer();
+            Frame();
+        }
 }
 
 TEST_F(PopupsTest, OptionsAreKeptAtOnce) {

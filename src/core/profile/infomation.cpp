@@ -141,6 +141,7 @@ void Infomation::InfomationInit() {
     IsVibration.Load();
     ControllerMiniMode.Load();
     OneHandMode.Load();
+    StatsShown.Load();
     ControllerDir.Load();
     ControllerSize.Load();
     bool isNew = !Store::Secure().Has("SelectedLanguage");  // he begins in his device's language; without a window in ours

@@ -58,6 +58,7 @@ public:
     Stored<bool> IsVibration{"Vibration", true};
     Stored<bool> ControllerMiniMode{"ControllerMiniMode", false};
     Stored<bool> OneHandMode{"OneHandMode", false};
+    Stored<bool> StatsShown{"StatsShown", false};
     Stored<int> ControllerDir{"ControllerDir", 0, 0, 1};
     Stored<int> ControllerSize{"ControllerSize", 1, 0, 2};
     Stored<int> SelectedLanguage{"SelectedLanguage", int(LanguageCode::China), 0, int(LanguageCode::Total) - 1,

@@ -107,6 +107,7 @@ int Application::Main(int argc, char** argv) {
     try {
         Open(Device::Folder());
         Time::LetPass();
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the window's X may ask first
         Screen::OpenWindow(title, windowWidth, windowHeight);
         World::EachFrameDraw(&Screen::Draw);
         Mixer::Open();

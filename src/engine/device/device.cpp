@@ -22,6 +22,7 @@
 
 Callbacks<bool> Device::FocusChange, Device::PauseChange;
 Callbacks<> Device::BeforeQuit;
+Callbacks<bool&> Device::WindowClosing;
 
 namespace {
 constexpr Uint16 rumbleStrength = 0x8000;  // of 0xffff
@@ -169,6 +170,12 @@ std::string Device::ShortPath(const std::string& path) {
 std::string Device::PictureFolder() { return UserFolder("PICTURES", "/Pictures"); }
 std::string Device::DocumentFolder() { return UserFolder("DOCUMENTS", "/Documents"); }
 
+std::string Device::KeyName(const std::string& key) {
+    constexpr SDL_Keycode latin = 0x250;  // keyboards of other alphabets bear its letters too
+    SDL_Keycode sign = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(key.c_str()));
+    return sign && sign < latin ? SDL_GetKeyName(sign) : key;
+}
+
 std::string Device::Clipboard() {
     return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
 }
@@ -215,6 +222,11 @@ void Device::Step() {
     }
 }
 
+void Device::CloseWindow() {
+    bool isAskedFirst = false;
+    WindowClosing(isAskedFirst);
+    if (!isAskedFirst) Quit();
+}
 void Device::Quit() {
     if (quitting) return;
     quitting = true;
@@ -238,6 +250,7 @@ void Device::Close() {
     FocusChange.Clear();
     PauseChange.Clear();
     BeforeQuit.Clear();
+    WindowClosing.Clear();
 }
 
 void Device::End(int status) {

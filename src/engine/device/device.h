@@ -25,6 +25,8 @@ public:
     static std::string PictureFolder();  // where the player looks for pictures
     static std::string DocumentFolder();  // and for documents
 
+    static std::string KeyName(const std::string& key);  // what stands on this keyboard where Input's "W" lies
+
     static std::string Clipboard();
     static void Clipboard(const std::string& text);
     static void Open(const std::string& address);                                // http, https and mailto only
@@ -41,7 +43,9 @@ public:
     static Callbacks<bool> FocusChange;  // gained (true) or lost
     static Callbacks<bool> PauseChange;  // went to the background (true) or came back
     static Callbacks<> BeforeQuit;
+    static Callbacks<bool&> WindowClosing;  // by its X; whoever asks the player first sets this, and the game goes on
 
+    static void CloseWindow();  // the player has pressed its X
     static void Quit();
     static bool IsQuitting();
 

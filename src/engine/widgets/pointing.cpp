@@ -149,6 +149,7 @@ void Pointing::Press(Ref<Object> target, Vec2 at) {
     if (!pressed) return;
     auto& parts = pressed->CanvasRect()->Parts();
     if (parts.pointerArea && parts.pointerArea->Active()) parts.pointerArea->Press();
+    if (parts.slider) parts.slider->Take(at);
 }
 
 void Pointing::Drag(Ref<Object> target, Vec2 at) {

@@ -14,15 +14,26 @@ void Slider::Value(float to) {
 }
 
 void Slider::Show() {
-    float part = maximum > minimum ? std::clamp((value - minimum) / (maximum - minimum), 0.0f, 1.0f) : 0;
+    float part = Part();
     if (fillImage) fillImage->amount = part;
     if (knob) Rect::Of(*knob).anchor.x = part;
 }
 
-void Slider::DragTo(Vec2 canvasPoint) {
-    Rect& rect = Rect::Of(object());
+float Slider::Part() const {
+    return maximum > minimum ? std::clamp((value - minimum) / (maximum - minimum), 0.0f, 1.0f) : 0;
+}
+
+float Slider::PartAt(Vec2 canvasPoint) {
+    Object& way = knob ? *knob->Parent() : object();
+    Rect& rect = Rect::Of(way);
     float width = rect.FullSize().x;
-    if (width <= 0) return;
-    float part = object().ToLocal(canvasPoint).x / width + rect.pivot.x;
-    Value(minimum + std::clamp(part, 0.0f, 1.0f) * (maximum - minimum));
+    return width > 0 ? way.ToLocal(canvasPoint).x / width + rect.pivot.x : Part();
+}
+
+void Slider::Take(Vec2 canvasPoint) {
+    grip = knob && Rect::Of(*knob).Contains(canvasPoint) ? PartAt(canvasPoint) - Part() : 0;
+}
+
+void Slider::DragTo(Vec2 canvasPoint) {
+    Value(minimum + std::clamp(PartAt(canvasPoint) - grip, 0.0f, 1.0f) * (maximum - minimum));
 }

@@ -19,9 +19,12 @@ private:
     friend class Pointing;
     friend class Rect;
     void Show();                  // at each layout, so that new ends show too
+    void Take(Vec2 canvasPoint);  // by the knob, which then stays where the finger holds it, or anywhere else
     void DragTo(Vec2 canvasPoint);
+    float PartAt(Vec2 canvasPoint);  // of the way that the knob has
+    float Part() const;
 
-    float value = 0;
+    float value = 0, grip = 0;
     Ref<Image> fillImage;
     Ref<Object> knob;
 

@@ -171,7 +171,7 @@ std::span<const std::string_view> StayHere() {
     static constexpr std::string_view keys[] = {
         // how this machine is played
         "SoundVolume", "BGMVolume", "SfxMute", "MusicMute", "Vibration", "DisplayDMG", "IsSlowMotion", "IsInputBufferRate",
-        "OneHandMode", "ControllerMiniMode", "ControllerDir", "ControllerSize", "AutoSave", "Notification", "GoldOnOff",
+        "OneHandMode", "ControllerMiniMode", "ControllerDir", "ControllerSize", "StatsShown", "AutoSave", "Notification", "GoldOnOff",
         "HourglassOnOff", "ExpOnOff", "GatchaOnOff", "ADsBallon", "ShowAbyssLevel", "SelectedUpgradeArtifactIndex", "NoticeDate",
         // what the channel counts here, and what its clock showed
         "VideosAllThere", "ClockSeen",

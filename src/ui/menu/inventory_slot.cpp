@@ -15,6 +15,6 @@ void InventorySlot::Show(const InventoryItem& item) {
     itemSlot->sprite = Sprite("slot_grade_" + std::to_string(int(InventoryManager::GradeOf(item.type)) + 1));
     itemIcon->sprite = GetItemSprite(item.type);
     itemIcon->object().SwitchOn();
-    itemCount->text = (item.count < 1000 ? "X " : "") + ShortNumber(item.count);
+    itemCount->text = (item.count < 100 ? "X " : "") + ShortNumber(item.count);
     itemCount->object().SwitchOn();
 }

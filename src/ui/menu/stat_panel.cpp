@@ -1,6 +1,7 @@
 #include "ui/menu/stat_panel.h"
 
 #include "characters/player.h"
+#include "core/profile/infomation.h"
 #include "run/game_manager.h"
 
 COMPONENT(StatPanel)
@@ -10,6 +11,7 @@ constexpr float refreshTime = 0.1f;
 }
 
 void StatPanel::Enable() {
+    underInfoToggle->Value(Singletons::infomation->StatsShown());
     Run(&StatPanel::StatRefreshCoroutine);
 }
 
@@ -18,6 +20,7 @@ bool StatPanel::IsShown() const {
 }
 
 void StatPanel::ShowStat() {
+    Singletons::infomation->StatsShown(underInfoToggle->Value());
     statObject->Switch(underInfoToggle->Value());
 }
 

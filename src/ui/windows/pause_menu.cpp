@@ -5,6 +5,7 @@
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "core/texts/text_string_change.h"
+#include "engine/base/format.h"
 #include "engine/device/device.h"
 #include "engine/device/reminders.h"
 #include "grid/grid_manager.h"
@@ -17,6 +18,7 @@
 COMPONENT(PauseMenu)
 
 namespace {
+constexpr int audibleStep = 5;  // percents of a slider, from one sound to the next
 constexpr float usualVolume = 0.5f, usualInputBuffer = 0.8f;
 
 // Sliders count in whole percents.
@@ -43,6 +45,7 @@ void TakeMenuInput(bool on) {
 void PauseMenu::Create() {
     Singletons::infomation->LanguageChange.Add(this, &PauseMenu::SetLanguage);
     Singletons::infomation->LanguageChange.Add(this, &PauseMenu::SetOptionButtonText);
+    Singletons::infomation->LanguageChange.Add(this, &PauseMenu::TellHowToFight);
 }
 
 void PauseMenu::Enable() {
@@ -55,6 +58,7 @@ void PauseMenu::Enable() {
 void PauseMenu::OpenPause() {
     SetOption();
     SetOptionButtonText();
+    TellHowToFight();
     cloudPanel->Switch(Singletons::gridManager->curMap->mapType == MapType::MapLobby);
     Singletons::uiManager->OpenPopup(*pauseObject, *pausePanel);
 }
@@ -64,6 +68,11 @@ void PauseMenu::ClosePause() {
 
 void PauseMenu::SetOptionButtonText() {
     goToCampButtonText->text = Singletons::stringManager->GetString(Singletons::gameManager->MayGiveUp() ? "ToCamp" : "Quit");
+}
+
+void PauseMenu::TellHowToFight() {
+    howToFight->text = Format(Singletons::stringManager->GetString("HowToFight"), Device::KeyName("W"), Device::KeyName("A"),
+                              Device::KeyName("S"), Device::KeyName("D"));
 }
 
 void PauseMenu::OpenGiveUpPopup() {
@@ -149,13 +158,17 @@ void PauseMenu::OneHandModeOnOff() {
 // A slider also changes while it is drawn; only the player's hand counts.
 void PauseMenu::VolumeSliderChange() {
     if (!pauseObject->IsOn()) return;
+    const int loudness = Percent(Singletons::soundManager->SoundVolume());
     Singletons::soundManager->SoundVolume(WholePercents(*volumeSlider));
     volumeText->text = PercentText(Singletons::soundManager->SoundVolume());
+    if (Percent(Singletons::soundManager->SoundVolume()) / audibleStep != loudness / audibleStep) HearEffects();
 }
 void PauseMenu::VolumeSliderReset() {
     Singletons::soundManager->SoundVolume(usualVolume);
     ShowPart(*volumeSlider, *volumeText, usualVolume);
+    HearEffects();
 }
+void PauseMenu::HearEffects() { Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->getGoldSFX); }
 void PauseMenu::BGMVolumeSliderChange() {
     if (!pauseObject->IsOn()) return;
     Singletons::soundManager->BGMVolume(WholePercents(*bgmVolumeSlider));

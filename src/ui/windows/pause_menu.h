@@ -44,6 +44,8 @@ private:
     static void Show(const Switch& shown, bool on);
     void SetLanguage();
     void SetOptionButtonText();
+    void TellHowToFight();
+    void HearEffects();
 
     List<Ref<Object>> pausePanelTabs, tabCursors;
     Switch musicOnOff, sfxOnOff, vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff;
@@ -51,13 +53,13 @@ private:
     List<Ref<Object>> reminderRows;  // only where the desktop shows such messages
     Ref<Object> cloudPanel;    // only in the camp, where nothing of the profile is at stake
     Ref<Slider> volumeSlider, bgmVolumeSlider, inputBufferSlider;
-    Ref<Text> volumeText, bgmVolumeText, inputBufferText, goToCampButtonText;
+    Ref<Text> volumeText, bgmVolumeText, inputBufferText, goToCampButtonText, howToFight;
     Ref<TextStringChange> quitQuestion;
     List<Ref<Text>> languageSelectText;  // by LanguageCode
 
     FIELDS(pauseObject, pausePanel, giveUpPopup, quitPopup, pausePanelTabs, tabCursors, musicOnOff, sfxOnOff,
            vibrationOnOff, displayDMGOnOff, slowmotionOnOff, oneHandModeOnOff, vibrationRow, reminderRows, cloudPanel, volumeSlider,
-           bgmVolumeSlider, inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText,
+           bgmVolumeSlider, inputBufferSlider, volumeText, bgmVolumeText, inputBufferText, goToCampButtonText, howToFight,
            quitQuestion, languageSelectText)
     CALLS(PauseMenu, OpenGiveUpPopup, CloseGiveUpPopup, CloseQuitPopup, SelectOptionTab, MusicOnOff, SFXOnOff,
           VibrationOnOff, DisplayDMGOnOff, SlowMotionOnOff, OneHandModeOnOff, VolumeSliderChange, VolumeSliderReset,
