@@ -4,6 +4,7 @@
 
 namespace {
 constexpr float Tolerance = 0.05f;  // a line may be that much higher than asked for
+constexpr float Filled = 0.7f;      // of a line, before it may end early to keep a phrase whole
 constexpr float LargestScale = 64;  // a sign as high as a large screen
 
 bool IsOneOf(char32_t code, std::u32string_view set) { return set.find(code) != set.npos; }
@@ -33,6 +34,13 @@ bool MayBreakBetween(char32_t before, char32_t after) {
     if (IsBlank(before) || before == '-') return !IsBlank(after);
     if (IsThai(before) && IsThai(after)) return !IsThaiLeadingVowel(before) && !IsOneOf(after, ThaiNeverFirst);
     return IsIdeograph(before) || IsIdeograph(after);
+}
+
+// Torn anywhere a line can still be read, but a phrase is read at once when it isn't: it ends with a mark, or with the
+// syllables behind a word.
+bool EndsPhrase(char32_t before, char32_t after) {
+    auto isSyllable = [](char32_t c) { return c >= 0x3041 && c < 0x30A0; };
+    return IsOneOf(before, U"、。，！？：；）」』】》〉") || (isSyllable(before) && !isSyllable(after));
 }
 
 struct Measured {
@@ -68,13 +76,16 @@ TextLine MakeLine(std::span<const Measured> symbols, int emptyHeight) {
 // The end of the line that begins at `from`, and where the next one begins.
 std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t from, size_t end, int width) {
     int used = 0;
-    size_t lastChance = from;
+    size_t lastChance = from, phraseEnd = from;
     for (size_t i = from; i < end; ++i) {
         char32_t code = all[i].symbol->code;
-        if (i > from && MayBreakBetween(all[i - 1].symbol->code, code)) lastChance = i;
+        if (i > from && MayBreakBetween(all[i - 1].symbol->code, code)) {
+            lastChance = i;
+            if (used >= width * Filled && EndsPhrase(all[i - 1].symbol->code, code)) phraseEnd = i;
+        }
         used += all[i].width;
         if (used <= width || IsBlank(code) || i == from) continue;
-        size_t next = lastChance > from ? lastChance : i;
+        size_t next = phraseEnd > from ? phraseEnd : lastChance > from ? lastChance : i;
         while (next > from + 1 && lastChance == from && IsJoined(all[next].symbol->code)) --next;
         size_t last = next;
         while (last > from && IsBlank(all[last - 1].symbol->code)) --last;
