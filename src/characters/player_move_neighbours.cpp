@@ -17,6 +17,18 @@ namespace {
 std::string OfferText(const Trap_Alter& altar) {
     return UIManager::RelicInfo(altar.ShowsOffer() ? altar.selectedAlterType : AlterType::Total);
 }
+
+// Those whose relic floats beside this cell: it hangs a cell above its stone.
+List<Ref<Trap_Alter>> AltarsBelow(const Node& cell) {
+    List<Ref<Trap_Alter>> found;
+    for (Direction side : straightWays) {
+        auto beside = cell.GetNode(side);
+        auto below = beside ? beside->GetNode(Direction::Down) : nullptr;
+        auto altar = below && below->tile->triggerObj ? below->tile->triggerObj->Get<Trap_Alter>() : nullptr;
+        if (altar && !altar->IsOff && altar->ShowsOffer()) found.push_back(altar);
+    }
+    return found;
+}
 }  // namespace
 
 // Each frame, for whoever stands beside the hero: the bar of a kind that the player knows from his book, no red eyes, for
@@ -71,8 +83,8 @@ void PlayerMove::ConnectCheck() {
     // Nobody reads in a fight, and two secrets need one text.
     const bool isCalm = Singletons::gridManager->curMap->IsClear();
     std::string text;
-    for (auto& altar : connectAlters) {
-        altar->ConnectIcon();
+    for (auto& altar : connectAlters) altar->ConnectIcon();
+    for (auto& altar : connectAlters.empty() ? AltarsBelow(*Hero().ThisNode) : connectAlters) {
         std::string offer = OfferText(*altar);
         if (isCalm && text.find(offer) == text.npos) text += (text.empty() ? "" : "\n") + offer;
     }

@@ -8,6 +8,7 @@
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "core/texts/text_id.h"
+#include "core/texts/text_string_change.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
 #include "grid/grid_manager.h"
@@ -140,7 +141,11 @@ void DarkShamanManager::ShowMenu() {
     const Visit& visit = Here();
     darkShamanTalk->interactable = !visit.hasTalked;
     darkShamanPresent->interactable = !visit.hasPresented;
-    darkShamanCards->interactable = !HasBought() && HeldRelics().Count() >= dealt;
+    const bool hasEnough = HeldRelics().Count() >= dealt;
+    darkShamanCards->interactable = !HasBought() && hasEnough;
+    auto label = darkShamanCards->object().GetBelow<TextStringChange>();
+    label->changeText = HasBought() || hasEnough ? "DarkShaman_Cards" : "DarkShaman_NoCards";
+    label->StringChange();
 }
 
 void DarkShamanManager::AskAbout(const char* line, int liking) {

@@ -2,6 +2,7 @@
 // to him.
 #include "characters/player_move.h"
 #include "game/small_room.h"
+#include "grid/objects/trap_alter.h"
 #include "heroes/player_attack.h"
 #include "relics/alter_type.h"
 #include "ui/ui_manager.h"
@@ -195,4 +196,21 @@ TEST_F(PlayerMoveTest, WhatAnAltarHoldsIsToldOnceAndAfterTheFight) {
     for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->HP(0);
     Run(3);
     EXPECT_EQ(text, UIManager::RelicInfo(AlterType::Total));
+}
+
+// It floats a cell above its stone, and players walk up to what they see.
+TEST_F(PlayerMoveTest, ARelicIsToldBesideItselfAndBesideItsStone) {
+    OpenHall();
+    auto& altar = MakeObject("altars/relic", &Room().object());
+    altar.Position(Cell(2, 1)->position);
+    altar.SwitchOn();
+    Cell(2, 1)->tile->Put(TileTrigger::Alter, altar);
+    Run(0.1f);
+    auto& text = Find("infoText").Get<Text>()->text;
+    for (auto [x, y, isTold] : {std::tuple{1, 1, true}, {4, 2, false}, {3, 2, true}, {4, 1, false}, {2, 3, true}, {3, 3, false}}) {
+        MoveHero(x, y);
+        Steps().ConnectCheck();
+        Run(0.7f);
+        EXPECT_EQ(text, isTold ? UIManager::RelicInfo(altar.Get<Trap_Alter>()->selectedAlterType) : "") << x << "," << y;
+    }
 }

@@ -64,6 +64,9 @@ constexpr uint8_t BlockShapes[][BlockRows] = {{7, 5, 5, 5, 7}, {2, 6, 2, 2, 7}, 
                                               {7, 4, 7, 1, 7}, {7, 4, 7, 5, 7}, {7, 1, 2, 2, 2}, {7, 5, 7, 5, 7}, {7, 5, 7, 1, 7},
                                               {1, 2, 2, 2, 4}, {0, 0, 7, 0, 0}, {0, 2, 7, 2, 0}, {0, 0, 0, 0, 2}};
 
+// Room on both sides of the slash, in blocks: else 12/12 reads as 12712.
+int BlockMargin(char32_t letter) { return BlockLetters[letter - FirstBlock] == '/' ? 1 : 0; }
+
 bool IsBlock(char32_t letter) { return letter >= FirstBlock && letter < FirstBlock + BlockLetters.size(); }
 
 // One letter in the middle of its cell, as bits.
@@ -154,7 +157,7 @@ std::string Font::Blocks(std::string_view text) {
 }
 
 int Font::Advance(char32_t letter) {
-    if (IsBlock(letter)) return (BlockColumns + 1) * BlockSize;
+    if (IsBlock(letter)) return (BlockColumns + 1 + 2 * BlockMargin(letter)) * BlockSize;
     static std::unordered_map<char32_t, int> advances;
     auto [at, fresh] = advances.try_emplace(letter);
     if (fresh) TTF_GlyphMetrics32(FontFor(letter), letter, nullptr, nullptr, nullptr, nullptr, &at->second);
@@ -184,7 +187,7 @@ const Font::Glyph& Font::Find(char32_t letter) {
     // Marks that stand above or below the letter before them begin left of their own place.
     int left = 0;
     if (!IsBlock(letter)) TTF_GlyphMetrics32(FontFor(letter), letter, &left, nullptr, nullptr, nullptr, nullptr);
-    left = std::min(left, 0) - 1;
+    left = (IsBlock(letter) ? BlockMargin(letter) * BlockSize : std::min(left, 0)) - 1;
     glyph.fillAt = {inner.x + left, inner.y - 1};
     glyph.edgeAt = {outer.x + left, outer.y - 1};
     return glyph;
