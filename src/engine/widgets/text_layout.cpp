@@ -5,6 +5,7 @@
 namespace {
 constexpr float Tolerance = 0.05f;  // a line may be that much higher than asked for
 constexpr float Filled = 0.7f;      // of a line, before it may end early to keep a phrase whole
+constexpr float SmallTolerance = 0.3f;  // and that much where it would be half as high otherwise
 constexpr float LargestScale = 64;  // a sign as high as a large screen
 
 bool IsOneOf(char32_t code, std::u32string_view set) { return set.find(code) != set.npos; }
@@ -97,7 +98,10 @@ std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t fro
 }
 }  // namespace
 
-int FontScale(float lineHeight) { return int(std::min(LargestScale, std::max(1.0f, lineHeight / Font::Grid + Tolerance))); }
+int FontScale(float lineHeight) {
+    float steps = lineHeight / Font::Grid;
+    return int(std::clamp(steps + (steps < 2 ? SmallTolerance : Tolerance), 1.0f, LargestScale));
+}
 
 TextLayout LayOutText(const std::vector<Symbol>& symbols, int width, float unit) {
     std::vector<Measured> all;
