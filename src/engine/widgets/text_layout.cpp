@@ -26,8 +26,8 @@ bool IsJoined(char32_t c) {  // belongs to the sign before it
 }
 
 constexpr std::u32string_view ThaiNeverFirst = U"ะาๆ";
-constexpr std::u32string_view NeverFirst = U",.!?:;)]}%、。，．！？：；）］｝」』】》〉〕ー々…ぁぃぅぇぉっゃゅょァィゥェォッャュョ",
-                              NeverLast = U"([{（［｛「『【《〈〔";
+constexpr std::u32string_view NeverFirst = U",.!?:;)]}%、。，．！？：；）］｝」』】》〉〕ー々…ぁぃぅぇぉっゃゅょァィゥェォッャュョ”’",
+                              NeverLast = U"([{（［｛「『【《〈〔“‘";
 
 bool MayBreakBetween(char32_t before, char32_t after) {
     if (IsJoined(after) || IsOneOf(after, NeverFirst) || IsOneOf(before, NeverLast)) return false;
@@ -41,7 +41,7 @@ bool MayBreakBetween(char32_t before, char32_t after) {
 // syllables behind a word.
 bool EndsPhrase(char32_t before, char32_t after) {
     auto isSyllable = [](char32_t c) { return c >= 0x3041 && c < 0x30A0; };
-    return IsOneOf(before, U"、。，！？：；）」』】》〉") || (isSyllable(before) && !isSyllable(after));
+    return IsOneOf(before, U"、。，！？：；）」』】》〉”") || (isSyllable(before) && !isSyllable(after));
 }
 
 struct Measured {
