@@ -45,6 +45,10 @@ void Animator::Use(const std::string& name) {
     if (Active()) Now().FindTarget(object());
 }
 
+const AnimatorData& Animator::States() const {
+    return Now().data;
+}
+
 // An animator without data, such as the one that stands in for a missing one, takes every parameter.
 float Animator::Value(std::string_view parameter) const {
     int index = Now().data.ParameterNamed(parameter);

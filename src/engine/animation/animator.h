@@ -8,6 +8,8 @@
 
 #include "engine/objects/component.h"
 
+struct AnimatorData;
+
 class Animator : public Component {
 public:
     using OnlySeenOrHeard = void;
@@ -40,6 +42,7 @@ public:
     float Speed() const;
     void Speed(float speed);            // 0 freezes it
     void Use(const std::string& data);  // another set of states
+    const AnimatorData& States() const;
 
     // For AnimationEnd: how often the state was entered, and left, and whether it could still begin.
     int Entered(std::string_view state) const;

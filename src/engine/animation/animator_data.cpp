@@ -18,6 +18,11 @@ AnimatorData::Event ReadEvent(const std::string& call, const Value& at) {
     if (open == call.npos) return {at.Float(), call, {}};
     return {at.Float(), call.substr(0, open), Value::ParseText(call.substr(open + 1, close - open - 1))};
 }
+
+std::string WithoutNumber(const std::string& name) {
+    auto end = name.find_last_not_of("0123456789");
+    return end != name.npos && end + 1 < name.size() && name[end] == '_' ? name.substr(0, end) : name;
+}
 }  // namespace
 
 const AnimatorData& AnimatorData::Named(const std::string& name) {
@@ -46,6 +51,20 @@ const AnimatorData& AnimatorData::Named(const std::string& name) {
         throw std::runtime_error("animator " + name + ": " + mistake.what());
     }
     return known[name] = std::move(data);
+}
+
+std::vector<Sprite> AnimatorData::PicturesOf(const State& state, const Sprite& own, int direction) const {
+    if (!own) return {};
+    if (state.series) return Sprite::Series(WithoutNumber(own.Name()));
+    std::vector<Sprite> found;
+    for (auto& picture : state.motion.Pictures()) {
+        auto given = std::find_if(pictures.begin(), pictures.end(), [&](auto& entry) { return entry.first == picture; });
+        std::string name = given == pictures.end() ? own.Name() + "_" + picture : given->second;
+        std::string aimed = name + (direction == 0 ? "_up" : direction == 1 ? "_down" : "");
+        if (Sprite::Exists(aimed)) name = aimed;
+        found.push_back(Sprite::Exists(name) ? Sprite(name) : found.empty() ? Sprite() : found.back());
+    }
+    return found;
 }
 
 int AnimatorData::ParameterNamed(std::string_view name) const {

@@ -21,6 +21,7 @@
 
 #include "engine/animation/motion.h"
 #include "engine/content/value.h"
+#include "engine/draw/sprite.h"
 
 struct AnimatorData {
     static const AnimatorData& Named(const std::string& name);  // throws when it is missing or wrong
@@ -63,6 +64,9 @@ struct AnimatorData {
     std::vector<std::pair<std::string, std::string>> pictures;  // what a clip calls them, and their names
     int direction = -1;
 
+    // A clip calls a picture "attack_0"; for a slime that is "slime_attack_0". Where that isn't drawn, the clip's picture before it
+    // stays. Whoever strikes upwards or downwards may have "archer_attack_0_up" and "archer_attack_0_down" for it.
+    std::vector<Sprite> PicturesOf(const State& state, const Sprite& own, int direction) const;
     int ParameterNamed(std::string_view name) const;  // -1 when there is none
     int StateNamed(std::string_view name) const;
     bool Cuts(int state, int current) const;

@@ -17,11 +17,6 @@ SpriteRenderer::Pose PoseOf(const Motion::Sample& now, Vec2 way) {
     pose.hole = now[Motion::Hole];
     return pose;
 }
-
-std::string WithoutNumber(const std::string& name) {
-    auto end = name.find_last_not_of("0123456789");
-    return end != name.npos && end + 1 < name.size() && name[end] == '_' ? name.substr(0, end) : name;
-}
 }  // namespace
 
 Animator::Playing::Playing(const AnimatorData& data)
@@ -170,24 +165,9 @@ const Sprite& Animator::Playing::PictureNow(const Sprite& own) {
     return picture < 0 ? none : pictures_[size_t(picture)];
 }
 
-// A clip calls a picture "attack_0"; for a slime that is "slime_attack_0", where there is one. Whoever strikes upwards
-// or downwards may have "archer_attack_0_up" and "archer_attack_0_down" for it.
 void Animator::Playing::FindPictures(const Sprite& own) {
     picturesIn_ = current;
     picturesOf_ = own;
     picturesTo_ = DirectionNow();
-    pictures_.clear();
-    if (!own) return;
-    if (Now().series) {
-        pictures_ = Sprite::Series(WithoutNumber(own.Name()));
-        return;
-    }
-    for (auto& picture : Now().motion.Pictures()) {
-        auto given = std::find_if(data.pictures.begin(), data.pictures.end(),
-                                  [&](auto& entry) { return entry.first == picture; });
-        std::string name = given == data.pictures.end() ? own.Name() + "_" + picture : given->second;
-        std::string aimed = name + (picturesTo_ == 0 ? "_up" : picturesTo_ == 1 ? "_down" : "");
-        if (Sprite::Exists(aimed)) name = aimed;
-        pictures_.push_back(Sprite::Exists(name) ? Sprite(name) : Sprite());
-    }
+    pictures_ = data.PicturesOf(Now(), own, picturesTo_);
 }

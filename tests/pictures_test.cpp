@@ -1,0 +1,142 @@
+// No picture is drawn that nobody sees. Who shows which follows from three things: content names it, the animator of a thing
+// shows it in one of its states, or code makes its name from words of its own, as in "door_" + look + "_left".
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "core/snake_case.h"
+#include "engine/animation/animator.h"
+#include "engine/animation/animator_data.h"
+#include "engine/app/application.h"
+#include "engine/content/blueprint.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/widgets/image.h"
+#include "fixture.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+using Words = std::set<std::string, std::less<>>;
+
+std::string TextOf(const fs::path& file) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    return std::move(text).str();
+}
+
+// What stands between quotes.
+void AddQuoted(const std::string& text, Words& words) {
+    for (size_t from = 0; (from = text.find('"', from)) != text.npos;) {
+        size_t to = text.find_first_of("\"\n", ++from);
+        if (to == text.npos) return;
+        words.insert(text.substr(from, to - from));
+        from = to + 1;
+    }
+}
+
+// The kinds of all enumerations, as pictures write them.
+void AddKinds(const std::string& text, Words& words) {
+    for (size_t at = 0; (at = text.find("\nNAMED_ENUM(", at)) != text.npos;) {
+        std::istringstream kinds(text.substr(at + 12, text.find(')', at) - at - 12));
+        at += 12;
+        for (std::string kind; std::getline(kinds >> std::ws, kind, ',');) words.insert(SnakeCase(kind.substr(0, kind.find_first_of(" =\n"))));
+    }
+}
+
+// Each stands after an empty line, above its rows.
+void AddPictures(const std::string& text, Words& names) {
+    std::istringstream lines(text);
+    bool isRow = false;
+    for (std::string line; std::getline(lines, line);) {
+        if (!isRow && !line.empty() && line[0] != '#') names.insert(line.substr(0, line.find(' ')));
+        isRow = !line.empty() && (isRow || line[0] != '#');
+    }
+}
+
+Words WordsOf(const fs::path& folder, const std::string& extension, void (*add)(const std::string&, Words&)) {
+    Words words;
+    for (auto& entry : fs::recursive_directory_iterator(folder))
+        if (entry.path().extension() == extension) add(TextOf(entry.path()), words);
+    return words;
+}
+
+bool IsNumber(std::string_view part) { return part.find_first_not_of("0123456789") == part.npos; }
+// Where a piece of ground ends: "_nes".
+bool IsSides(std::string_view part) { return part.find_first_not_of("nesw") == part.npos; }
+
+// Code goes on with words of its own.
+bool GoesOn(std::string_view rest, const Words& code) {
+    if (rest.empty()) return true;
+    rest.remove_prefix(1);
+    for (size_t end = 0; end != rest.npos;) {
+        end = rest.find('_', end + 1);
+        std::string_view part = rest.substr(0, end);
+        if ((code.contains(part) || IsNumber(part) || code.contains("_" + std::string(part))) && GoesOn(rest.substr(part.size()), code)) return true;
+    }
+    return false;
+}
+
+// Drawn for what still comes: flashes at the muzzles of those who shoot, the hatch as it opens, and shots that glow as they fly.
+const std::vector<std::string> waiting{
+    "abyss_hatch_opening", "archer_attack_1", "archer_skin1_attack_1", "dark_stalker_attack_1",
+    "dark_stalker_skin1_attack_1", "gunner_attack_1", "gunner_skin1_attack_1", "enemy_projectile_dark_ball",
+    "enemy_projectile_poison_bid", "projectile_darkbullet", "trap_projectile_dark_ball"};
+bool IsWaiting(const std::string& name) {
+    return std::ranges::any_of(waiting, [&](auto& start) { return name.starts_with(start); });
+}
+
+class PicturesTest : public GameTest {
+protected:
+    void Show(const std::vector<Sprite>& pictures) {
+        for (auto& picture : pictures) shown.insert(picture.Name());
+    }
+    void ShowStates(const Animator& animator, const Sprite& own) {
+        for (auto& state : animator.States().states)
+            for (int direction = 0; direction < 4; ++direction) Show(animator.States().PicturesOf(state, own, direction));
+    }
+    static Sprite BelowOf(Object& object) {
+        if (auto renderer = object.GetBelow<SpriteRenderer>()) return renderer->sprite;
+        auto image = object.GetBelow<Image>();
+        return image ? image->sprite : Sprite();
+    }
+    void LookInto(Object& object) {
+        auto renderer = object.Get<SpriteRenderer>();
+        auto image = object.Get<Image>();
+        Sprite own = renderer ? renderer->sprite : image ? image->sprite
+                                                         : Sprite();
+        if (own) shown.insert(own.Name());
+        if (auto animator = object.Get<Animator>()) ShowStates(*animator, own ? own : BelowOf(object));
+        for (auto& child : object.Children()) LookInto(*child);
+    }
+
+    Words shown;
+};
+}  // namespace
+
+TEST_F(PicturesTest, EachIsShownSomewhere) {
+    const fs::path content = Application::ContentFolder(), sources = content.parent_path() / "src";
+    Ref<Object> shelf = Object::Make("shelf", nullptr, false);
+    for (const fs::path& folder : {content / "objects", content})
+        for (auto& entry : fs::recursive_directory_iterator(folder == content ? content / "rooms" : folder)) {
+            std::string name = entry.path().lexically_relative(folder).replace_extension().generic_string();
+            if (entry.path().extension() == ".json" && !name.starts_with("ui/game/")) LookInto(Blueprint::OfTemplate(name).Build(*shelf));
+        }
+    for (int i = 0; i < Scenes::Count(); ++i) LookInto(Blueprint::OfScene(Scenes::NameAt(i)).Build(*shelf));
+
+    Words code = WordsOf(sources, ".cpp", &AddQuoted);
+    for (auto& word : WordsOf(sources, ".h", &AddQuoted)) code.insert(word);
+    for (auto& kind : WordsOf(sources, ".h", &AddKinds)) code.insert(kind);
+    Words things = WordsOf(content / "objects", ".json", &AddQuoted), named = WordsOf(content, ".json", &AddQuoted);
+    auto isMade = [&](const std::string& name) {
+        for (size_t end = 0; (end = name.find('_', end + 1)) != name.npos;) {
+            std::string start = name.substr(0, end), rest = name.substr(end);
+            if (Sprite::Exists(start + "_floor_0")) return true;  // a set of tiles is whole, whatever the rooms make of it
+            if (code.contains(start + "_") && GoesOn(rest, code)) return true;
+            if (code.contains(start) && IsSides(rest.substr(1, rest.find('_', 1) - 1))) return true;
+            if (IsNumber(rest.substr(1)) && (code.contains(start) || named.contains(start)) && !things.contains(start + "_0")) return true;
+        }
+        return false;
+    };
+    for (auto& name : WordsOf(content / "sprites", ".txt", &AddPictures))
+        EXPECT_TRUE(shown.contains(name) || named.contains(name) || code.contains(name) || isMade(name) || IsWaiting(name)) << "nobody shows " << name;
+}
