@@ -209,7 +209,8 @@ TEST_F(ContentTest, EveryHeroIsWrittenDownWhereverItMustBe) {
         if (!Blueprint::Exists(made)) continue;
         auto& worn = Make(Template<Player>(made), shelf.Raw()).playerSkins;
         Expect(worn.Count() == looks.Count(), name, "as many looks in his template as in hero_skins.json");
-        for (auto& skin : worn) Expect(bool(skin.picture), name, "a picture of each look");
+        for (auto& skin : worn)
+            for (const char* part : {"", "_attack_0", "_attack_1", "_dead"}) ExpectPicture(name, skin.picture.Name() + part);
     }
 }
 
