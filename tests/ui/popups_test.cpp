@@ -1,7 +1,9 @@
 #include "core/alram.h"
 #include "core/texts/text_controller.h"
+#include "engine/draw/screen.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
+#include "lobby/monster_shop_manager.h"
 #include "services/test_channel.h"
 #include "ui/interface_world.h"
 #include "ui/windows/monster_shop_window.h"
@@ -86,6 +88,24 @@ TEST_F(PopupsTest, TheBackKeyAnswersWhatLiesOnTop) {
     EXPECT_FALSE(Ui().IsWindowOpen()) << "she greets behind her table";
     Back();
     EXPECT_FALSE(Game().IsPaused()) << "whoever speaks is heard out";
+}
+
+TEST_F(PopupsTest, WhateverTheScholarSellsCanBeReadInEveryLanguageAndWindow) {
+    auto& shop = *Singletons::monsterShopManager;
+    for (auto [width, height] : {std::pair{288, 576}, {432, 864}}) {
+        Screen::Resize(width, height);
+        for (LanguageCode language : KindsOf<LanguageCode>()) {
+            Singletons::infomation->SelectedLanguage(int(language));
+            for (auto goods : KindsOf<MonsterShopItemType>()) {
+                shop.itemList = {{goods}};
+                Ui().monsterShop->OpenMonsterShop();
+                Frame();
+                Object& info = *Part("monsterShopSlots").Find("Info");
+                const Text& text = *info.Get<Text>();
+                EXPECT_LE(text.LaidOutSize().y, Rect::Of(info).size.y + 0.5f) << NameOf(language) << ", " << width << ": " << text.text;
+            }
+        }
+    }
 }
 
 TEST_F(PopupsTest, WhoDoesntKnowTheCampYetCanOnlyQuitAndIsToldWhatThatMeans) {
@@ -176,7 +196,9 @@ protected:
     static RevivePopup& Offer() { return *Ui().reviveOffer; }
     int Hourglasses() const { return Singletons::inventoryManager->Hourglass; }
 };
-enum { Undecided, GaveUp, Revived };
+enum { Undecided,
+       GaveUp,
+       Revived };
 }  // namespace
 
 TEST_F(ReviveTest, HourglassesTurnBackTimeForTheHero) {
