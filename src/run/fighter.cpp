@@ -289,7 +289,8 @@ private:
             for (auto [name, direction] : ways) {
                 auto next = cell.GetNode(direction);
                 if (!next) continue;
-                int price = goals.contains(next->index) ? 1 : Cost(*next);
+                int price = Cost(*next);
+                if (price == 0 && goals.contains(next->index)) price = 1;  // a door, say
                 if (price) open.push({cost + price, next->index, index});
             }
         }
