@@ -18,7 +18,7 @@ protected:
         fs::create_directories(programs_);
         Program("dpkg-query", "exit 1");
         Program("dpkg", "echo dpkg $* >&3");
-        Program("apt-get", "echo apt-get $1 >&3");
+        Program("apt-get", "echo apt-get $* >&3");
     }
     void TearDown() override { fs::remove_all(programs_); }
 
@@ -49,7 +49,11 @@ TEST_F(FirstStart, WhoMayNotInstallReadsWhatAnAdministratorTypes) {
 
 TEST_F(FirstStart, WhatAPowerCutInterruptedIsFinishedFirst) {
     Program("id", "echo 0");
+    Program("dpkg", "echo dpkg $* >&3; exit 1");  // some parts aren't there yet
     std::string said = Installs();
-    EXPECT_LT(said.find("dpkg --configure -a"), said.find("apt-get update")) << said;
-    EXPECT_LT(said.find("apt-get update"), said.find("apt-get install")) << said;
+    size_t at = 0;
+    for (auto step : {"dpkg --configure -a", "apt-get update", "--fix-broken", "clang-19"}) {
+        at = said.find(step, at);
+        ASSERT_NE(at, said.npos) << step << " in " << said;
+    }
 }
