@@ -23,6 +23,7 @@
 #include "engine/widgets/image.h"
 #include "enemies/enemy.h"
 #include "fixture.h"
+#include "grid/rooms/map_boss_stage.h"
 #include "lobby/book_sections.h"
 #include "lobby/pet_grades.h"
 #include "lobby/pet_select.h"
@@ -168,6 +169,15 @@ TEST_F(ContentTest, EveryMonsterIsWrittenDownWhereverItMustBe) {
         Expect(Convert<MonsterType>(enemy).has_value(), name, "its kind in MonsterType");
         ExpectTemplate(name, "enemies/" + SnakeCase(name));
     }
+}
+
+TEST_F(ContentTest, EveryHallBearsItsName) {
+    for (auto& file : FilesOf("rooms"))
+        for (auto& hall : Make(Template<Object>("rooms/" + file), shelf.Raw()).AllBelow<MapBossStage>(true)) {
+            auto enemies = hall->object().AllBelow<Enemy>(true);
+            auto lord = std::ranges::find_if(enemies, [](auto& enemy) { return enemy->IsUnfellable(); });
+            if (lord != enemies.end()) ExpectText(file, "BossMapName_" + NameOf((*lord)->enemyType));
+        }
 }
 
 TEST_F(ContentTest, EveryCompanionIsWrittenDownWhereverItMustBe) {

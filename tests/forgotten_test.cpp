@@ -1,15 +1,17 @@
-// No picture is drawn that nobody sees. Who shows which follows from three things: content names it, the animator of a thing
-// shows it in one of its states, or code makes its name from words of its own, as in "door_" + look + "_left".
+// Nothing was made that no player meets: rooms that no run leads through, things that stand in none, pictures that nobody shows.
 #include <filesystem>
 #include <fstream>
+#include <regex>
 #include <sstream>
 
 #include "core/snake_case.h"
+#include "core/texts/csv_reader.h"
 #include "engine/animation/animator.h"
 #include "engine/animation/animator_data.h"
 #include "engine/app/application.h"
 #include "engine/content/blueprint.h"
 #include "engine/draw/sprite_renderer.h"
+#include "engine/base/one_of.h"
 #include "engine/widgets/image.h"
 #include "fixture.h"
 
@@ -85,7 +87,7 @@ bool IsWaiting(const std::string& name) {
     return std::ranges::any_of(waiting, [&](auto& start) { return name.starts_with(start); });
 }
 
-class PicturesTest : public GameTest {
+class ForgottenTest : public GameTest {
 protected:
     void Show(const std::vector<Sprite>& pictures) {
         for (auto& picture : pictures) shown.insert(picture.Name());
@@ -109,12 +111,49 @@ protected:
         for (auto& child : object.Children()) LookInto(*child);
     }
 
+    const fs::path content = Application::ContentFolder(), sources = content.parent_path() / "src";
     Words shown;
 };
 }  // namespace
 
-TEST_F(PicturesTest, EachIsShownSomewhere) {
-    const fs::path content = Application::ContentFolder(), sources = content.parent_path() / "src";
+TEST_F(ForgottenTest, EachRoomAndThingHasItsPlace) {
+    // Drawn for rooms that are still bare.
+    const Words waiting{"obstacles/column_broken", "obstacles/crate", "obstacles/pot_blue", "obstacles/pot_green",
+                        "obstacles/stone_mossy", "obstacles/stone_tall", "obstacles/table", "obstacles/tree_stump"};
+    std::map<std::string, Words> named;    // by whom
+    for (auto& entry : fs::recursive_directory_iterator(content))
+        if (entry.path().extension() == ".json") AddQuoted(TextOf(entry.path()), named[entry.path().lexically_relative(content).replace_extension()]);
+    Words code = WordsOf(sources, ".cpp", &AddQuoted), kinds;  // what pools and chests take by its kind
+    AddKinds(TextOf(sources / "core/pools/pool_kinds.h"), kinds);
+    AddKinds(TextOf(sources / "grid/box_type.h"), kinds);
+    for (auto& [file, words] : named) {
+        fs::path thing = file.starts_with("objects/") ? fs::path(file).lexically_relative("objects") : fs::path(file);
+        std::string folder = *thing.begin(), name = thing.generic_string();
+        if (!IsOneOf(folder, "altars", "bosses", "boxes", "doors", "enemies", "lobby", "obstacles", "people", "props", "rooms", "traps")) continue;
+        if (code.contains(name) || kinds.contains(thing.filename().string()) || waiting.contains(name)) continue;
+        std::string drawing = folder == "rooms" ? name.substr(folder.size() + 1) : name;  // which another room may take
+        EXPECT_TRUE(std::ranges::any_of(named, [&](auto& other) { return other.first != file && (other.second.contains(name) || other.second.contains(drawing)); }))
+            << name << " stands nowhere: no room's legend, or no pool of stages.json, names it";
+    }
+}
+
+// Only who falls to a trap, say, would ever read that its text is missing.
+TEST_F(ForgottenTest, EachTextThatCodeAsksForIsThere) {
+    std::ifstream table(content / "texts/localisation.csv");
+    std::set<std::string> texts;
+    for (auto& row : CSVReader::Read(std::string(std::istreambuf_iterator<char>(table), {}))) texts.insert(row[0]);
+    const std::regex asked(R"re((?:\b(?:GetString|Told)\(|\bHurt\([^;"]*|\.cause = )"(\w+)"[,)}])re");
+    for (auto& entry : fs::recursive_directory_iterator(sources)) {
+        if (entry.path().extension() != ".cpp") continue;
+        const std::string text = TextOf(entry.path());
+        for (std::sregex_iterator found(text.begin(), text.end(), asked), end; found != end; ++found)
+            EXPECT_TRUE(texts.contains((*found)[1])) << entry.path().filename() << " asks for the text " << (*found)[1];
+    }
+}
+
+// Who shows a picture follows from three things: content names it, the animator of a thing shows it in one of its states, or code
+// makes its name from words of its own, as in "door_" + look + "_left".
+TEST_F(ForgottenTest, EachPictureIsShownSomewhere) {
     Ref<Object> shelf = Object::Make("shelf", nullptr, false);
     for (const fs::path& folder : {content / "objects", content})
         for (auto& entry : fs::recursive_directory_iterator(folder == content ? content / "rooms" : folder)) {
