@@ -78,15 +78,6 @@ bool GoesOn(std::string_view rest, const Words& code) {
     return false;
 }
 
-// Drawn for what still comes: flashes at the muzzles of those who shoot, the hatch as it opens, and shots that glow as they fly.
-const std::vector<std::string> waiting{
-    "abyss_hatch_opening", "archer_attack_1", "archer_skin1_attack_1", "dark_stalker_attack_1",
-    "dark_stalker_skin1_attack_1", "gunner_attack_1", "gunner_skin1_attack_1", "enemy_projectile_dark_ball",
-    "enemy_projectile_poison_bid", "projectile_darkbullet", "trap_projectile_dark_ball"};
-bool IsWaiting(const std::string& name) {
-    return std::ranges::any_of(waiting, [&](auto& start) { return name.starts_with(start); });
-}
-
 class ForgottenTest : public GameTest {
 protected:
     void Show(const std::vector<Sprite>& pictures) {
@@ -117,9 +108,6 @@ protected:
 }  // namespace
 
 TEST_F(ForgottenTest, EachRoomAndThingHasItsPlace) {
-    // Drawn for rooms that are still bare.
-    const Words waiting{"obstacles/column_broken", "obstacles/crate", "obstacles/pot_blue", "obstacles/pot_green",
-                        "obstacles/stone_mossy", "obstacles/stone_tall", "obstacles/table", "obstacles/tree_stump"};
     std::map<std::string, Words> named;    // by whom
     for (auto& entry : fs::recursive_directory_iterator(content))
         if (entry.path().extension() == ".json") AddQuoted(TextOf(entry.path()), named[entry.path().lexically_relative(content).replace_extension()]);
@@ -130,7 +118,7 @@ TEST_F(ForgottenTest, EachRoomAndThingHasItsPlace) {
         fs::path thing = file.starts_with("objects/") ? fs::path(file).lexically_relative("objects") : fs::path(file);
         std::string folder = *thing.begin(), name = thing.generic_string();
         if (!IsOneOf(folder, "altars", "bosses", "boxes", "doors", "enemies", "lobby", "obstacles", "people", "props", "rooms", "traps")) continue;
-        if (code.contains(name) || kinds.contains(thing.filename().string()) || waiting.contains(name)) continue;
+        if (code.contains(name) || kinds.contains(thing.filename().string())) continue;
         std::string drawing = folder == "rooms" ? name.substr(folder.size() + 1) : name;  // which another room may take
         EXPECT_TRUE(std::ranges::any_of(named, [&](auto& other) { return other.first != file && (other.second.contains(name) || other.second.contains(drawing)); }))
             << name << " stands nowhere: no room's legend, or no pool of stages.json, names it";
@@ -177,5 +165,5 @@ TEST_F(ForgottenTest, EachPictureIsShownSomewhere) {
         return false;
     };
     for (auto& name : WordsOf(content / "sprites", ".txt", &AddPictures))
-        EXPECT_TRUE(shown.contains(name) || named.contains(name) || code.contains(name) || isMade(name) || IsWaiting(name)) << "nobody shows " << name;
+        EXPECT_TRUE(shown.contains(name) || named.contains(name) || code.contains(name) || isMade(name)) << "nobody shows " << name;
 }

@@ -308,12 +308,22 @@ TEST_F(ArcadeTest, TheMachineSuffersFromItsTapeAndItsPlugs) {
     const int life = machine->HP();
 
     Ref<VideoTape> tape;
-    until([&] {
-        for (int x : {3, 9})
-            if (auto thing = grid.GetNode(x, 2)->tile->triggerObj) tape = thing->Get<VideoTape>();
-        return bool(tape);
-    });
+    auto waitForTape = [&] {
+        until([&] {
+            for (int x : {3, 9})
+                if (auto thing = grid.GetNode(x, 2)->tile->triggerObj) tape = thing->Get<VideoTape>();
+            return bool(tape);
+        });
+    };
+    waitForTape();
     EXPECT_FALSE(machine->IsAttackAble());
+    Ref<VideoTape> broken = std::exchange(tape, {});
+    broken->ForceMove(grid.GetNode(6, 2), true);
+    waitForTape();                         // another one comes at once
+    EXPECT_NE(tape, broken);
+    EXPECT_TRUE(broken->object().Active()) << "it still breaks up";
+    EXPECT_FALSE(grid.GetNode(6, 2)->tile->triggerObj);
+    until([&] { return !broken->object().Active(); });
     tape->ForceMove(grid.GetNode(6, 3), false);
     Run(2);
     for (int y : {2, 3}) {
