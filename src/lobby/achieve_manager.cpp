@@ -7,6 +7,7 @@
 #include "engine/device/device.h"
 #include "engine/device/store.h"
 #include "engine/time/clock.h"
+#include "ui/icons.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/gift_window.h"
 
@@ -26,6 +27,11 @@ struct Goals {
     RECORD(goals, rewards)
 };
 const Goals& All() { return *Data<Goals>::Named("achievements"); }
+
+std::array<std::pair<ItemType, int>, 3> GiftsOf(int reward) {
+    const Reward& prize = All().rewards[reward];
+    return {{{ItemType::Gold, prize.gold}, {ItemType::SkinToken, prize.skinTokens}, {ItemType::Hourglass, prize.hourglasses}}};
+}
 
 // A time is better the lower it is, and counts only once there is one.
 bool IsTime(Achieve kind) { return IsOneOf(kind, Achieve::FastClear, Achieve::FastAbyssClear); }
@@ -88,10 +94,17 @@ std::string AchieveManager::GoalTold(Achieve kind) const {
     auto& goals = All().goals[kind];
     if (goals.empty()) return "1";
     std::string goal = std::to_string(goals[std::min(TierOf(kind), tiers - 1)]);
-    return goal + (kind == Achieve::PlayTime ? "h" : IsTime(kind) ? "m" : "");
+    return goal + (kind == Achieve::PlayTime ? "h" : IsTime(kind) ? "m"
+                                                                  : "");
 }
 
 int AchieveManager::NeededFor(int reward) const { return All().rewards[reward].needed; }
+
+std::string AchieveManager::PrizeTold(int reward) const {
+    std::string told;
+    for (auto [gift, count] : GiftsOf(reward)) told += (told.empty() ? "" : "  ") + Format("<sprite={0}> {1}", GetItemSprite(gift).Name(), count);
+    return told;
+}
 
 bool AchieveManager::MayClaim(int reward) const {
     return MaxAchieveCount() >= NeededFor(reward) && !HasClaimed(reward);
@@ -102,9 +115,5 @@ void AchieveManager::GetMaxAchieveReward(int index) {
     if (!MayClaim(index)) return;
     Store::OneWrite together;
     Store::Secure().Write(ClaimKey(index), 1);
-    const Reward& reward = All().rewards[index];
-    auto& gifts = *Singletons::uiManager->giftWindow;
-    gifts.Give(ItemType::Gold, reward.gold);
-    gifts.Give(ItemType::SkinToken, reward.skinTokens);
-    gifts.Give(ItemType::Hourglass, reward.hourglasses);
+    for (auto [gift, count] : GiftsOf(index)) Singletons::uiManager->giftWindow->Give(gift, count);
 }

@@ -21,6 +21,7 @@ public:
 
     // Three great rewards for many finished ones.
     int NeededFor(int reward) const;
+    std::string PrizeTold(int reward) const;  // with its pictures
     bool MayClaim(int reward) const;
     bool HasClaimed(int reward) const;
     void GetMaxAchieveReward(int reward);

@@ -142,7 +142,8 @@ void BookWindow::GetNewAlterAD() {
 
 void BookWindow::GetMaxAchieveReward(int reward) {
     auto& achieved = *Singletons::achieveManager;
-    if (!achieved.MayClaim(reward)) return Singletons::alram->Open(Format(Told("AchiveRewardText"), achieved.NeededFor(reward)));
+    if (!achieved.MayClaim(reward))
+        return Singletons::alram->Open(Format(Told("AchiveRewardText"), achieved.NeededFor(reward)) + "\n" + achieved.PrizeTold(reward));
     if (!IsInCamp()) return Singletons::alram->Open(Told("AchiveRewardInCamp"));
     achieved.GetMaxAchieveReward(reward);
     ShowActions();
