@@ -150,7 +150,8 @@ void PlayerMove::ActOn(const Shared<Node>& target) {
     if (tile.TileType == TileType::Empty && target == struck_ && Time::Now() < struckAt_ + tapTooMany) return;
     if (tile.IsMovableTile()) return Enter(target);
     auto usable = tile.triggerObj ? tile.triggerObj->Get<Usable>() : nullptr;
-    usable&& Tutorials::AllowsUse(*tile.triggerObj) ? usable->Use(*this) : Bump();
+    if (!usable || !Tutorials::AllowsUse(*tile.triggerObj)) return Bump();
+    usable->Use(*this);
 }
 
 void PlayerMove::AttackOn(const Shared<Node>& target) {
