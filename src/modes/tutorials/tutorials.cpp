@@ -170,8 +170,7 @@ Routine Tutorials::Teach(Lesson lesson) {
     isTeaching_ = true;
     co_await Until(&IsUndisturbed);
     co_await RealSeconds(pauseBefore);
-    auto& game = *Singletons::gameManager;
-    heroPicture->sprite = GetHeroSprite(game.selectedPlayerType, Profile().playerSkin[game.selectedPlayerType]);
+    ShowHero();
     keysBefore_ = Singletons::inventoryManager->Key[int(LockType::Silver)];
     CanvasGroup& stats = *Singletons::uiManager->statPanel->statInfoCanvasGroup;
     Tweens::Fade(stats, 0, statsFade);
@@ -234,6 +233,11 @@ bool Tutorials::IsReached(LessonGoal goal) const {
 }
 
 // Speaking and pointing.
+
+void Tutorials::ShowHero() {
+    PlayerType hero = Singletons::gameManager->selectedPlayerType;
+    for (auto& picture : heroPictures) picture->sprite = GetHeroSprite(hero, Profile().playerSkin[hero]);
+}
 
 void Tutorials::Frame(const std::string& mark) {
     for (auto& frame : marks->Children()) frame->Switch(frame->name == mark);
@@ -370,6 +374,7 @@ Routine Tutorials::Read(Ref<TutorialPages> pages, int Infomation::*lesson) {
     auto& gate = Singletons::gameManager->FloorStart;
     gate.Take(ClosedBy::Talk);
     co_await Until(&IsUndisturbed);
+    ShowHero();
     pages->Open();
     co_await While([pages] { return pages->object().IsOn(); });
     Profile().Keep(lesson, 1);

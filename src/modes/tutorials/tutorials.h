@@ -40,6 +40,7 @@ private:
     bool AllowsNow(LessonAct act) const;
     Routine Take();
     Ref<Text> TextOf(Speaker speaker) const;
+    void ShowHero();                       // the one who is played, as he is dressed
     void Frame(const std::string& mark);   // a part of the interface; none without a name
     void Speak(Speaker speaker);
     void PlaceWords();
@@ -67,12 +68,12 @@ private:
 
     Template<Object> arrow;
     Ref<Text> narratorText, heroText, rosterText;
-    Ref<Image> heroPicture;
+    List<Ref<Image>> heroPictures;         // where he speaks, and where he shows how to fight
     Ref<Object> marks, tutorialSkipButton, tutorialSkipPopup;
     Ref<TextStringChange> skipQuestion;
     Ref<TutorialPages> battlePages, stonePages;
 
-    FIELDS(arrow, narratorText, heroText, rosterText, heroPicture, marks, tutorialSkipButton, tutorialSkipPopup, skipQuestion, battlePages,
+    FIELDS(arrow, narratorText, heroText, rosterText, heroPictures, marks, tutorialSkipButton, tutorialSkipPopup, skipQuestion, battlePages,
            stonePages)
     CALLS(Tutorials, AskToSkip, Skip, KeepLearning)
 
