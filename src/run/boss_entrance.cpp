@@ -1,6 +1,7 @@
 // How a boss shows himself before the fight: the camera rises to him, his card or his name appears, then the view
 // returns to the hero and the gate opens.
 #include "characters/player.h"
+#include "core/popup.h"
 #include "core/sound/sound_manager.h"
 #include "enemies/enemy.h"
 #include "engine/animation/animation_end.h"
@@ -85,4 +86,5 @@ Routine TransitionManager::BossEnter() {
 
 void TransitionManager::Update() {
     if (bossEnterStart) Time::Scale(Input::AnyHeld() ? hurry : 1);
+    if (!isTransition && Popup::Top() && floorTransitionTitle->object().IsOn()) TitleDone();  // it would lie across the window
 }
