@@ -107,7 +107,7 @@ void PlusLevels::PlusLevelInit(PlayerType hero) {
 
 void PlusLevels::OpenPlusLevelPopup() {
     plusLevelNameText->text = Told(NameOf(hero_));
-    plusLevelInfoText->text = "";
+    plusLevelInfoText->text = Told("PlayerPlusLevel_Intro");
     Show();
     Singletons::uiManager->OpenPopup(*plusLevelPopup, *plusLevelPaper);
 }
