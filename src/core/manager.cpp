@@ -14,7 +14,7 @@ constexpr double aMinute = 60;
 }  // namespace
 
 // The next scene's clock begins with what this one has heard.
-Manager::Manager() : taken_(Time::Wall() + Time::ahead.value_or(Time::WallTime::duration(0))), takenAt_(Time::Passed()) {}
+Manager::Manager() : taken_(Time::heard ? Time::heard->time : Time::Wall()), takenAt_(Time::heard ? Time::heard->at : Time::Passed()) {}
 
 Time::WallTime Manager::ServerTimeNow() const {
     return taken_ + std::chrono::seconds(int64_t(Time::Passed() - takenAt_));
@@ -22,13 +22,13 @@ Time::WallTime Manager::ServerTimeNow() const {
 
 void Manager::Enable() {
     Device::FocusChange.Add(this, &Manager::FocusChange);
-    if (!Time::ahead) FocusChange(true);   // the program has just begun, and the device's clock may have been turned
+    if (!Time::heard) FocusChange(true);   // the program has just begun, and the device's clock may have been turned
 }
 void Manager::Disable() { Device::FocusChange.Remove(this, &Manager::FocusChange); }
 
 // What a clock showed that hasn't asked yet doesn't count.
 void Manager::Update() {
-    if (Time::ahead && Time::Real() >= noteAt_) Note();
+    if (Time::heard && Time::Real() >= noteAt_) Note();
 }
 void Manager::Note() {
     noteAt_ = Time::Real() + aMinute;
@@ -45,10 +45,10 @@ void Manager::FocusChange(bool focused) {
 }
 
 void Manager::TakeTime(std::optional<Time::WallTime> online) {
-    if (Time::ahead) Note();
+    if (Time::heard) Note();
     taken_ = std::chrono::floor<std::chrono::seconds>(online.value_or(Time::Wall()));
     takenAt_ = Time::Passed();
-    Time::ahead = online ? *online - Time::Wall() : Time::WallTime::duration(0);
+    Time::heard = {taken_, takenAt_};
     Note();
     ClockSet();
 }

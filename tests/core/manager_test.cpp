@@ -44,10 +44,20 @@ TEST_F(ManagerTest, TheClockGoesOnInAPauseAndIsSetOnReturn) {
 TEST_F(ManagerTest, TheFirstClockOfAProgramAsksForTheTime) {
     Device::PretendReachable(true);
     Load("0.Splash");
-    EXPECT_FALSE(Time::ahead) << "the answer is still to come";
+    EXPECT_FALSE(Time::heard) << "the answer is still to come";
     Device::PretendReachable(false);
     Device::FocusChange(true);
-    EXPECT_TRUE(Time::ahead);
+    EXPECT_TRUE(Time::heard);
+}
+
+// The device's clock may be set right, or wrong, while somebody plays.
+TEST_F(ManagerTest, TheNextSceneKeepsTheTimeThatWasHeard) {
+    Device::PretendReachable(false);
+    Load("0.Splash");
+    auto before = Singletons::manager->ServerTimeNow();
+    Time::FixWall(Time::Wall() + 48h);
+    Load("Game");
+    EXPECT_LT(Singletons::manager->ServerTimeNow() - before, 1h);
 }
 
 // Who lets his computer sleep has his gift in the morning.

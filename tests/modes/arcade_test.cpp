@@ -177,6 +177,19 @@ TEST_F(ArcadeTest, EachWaveIsANewRoomForTheHero) {
     EXPECT_TRUE(skill.IsOn());
 }
 
+TEST_F(ArcadeTest, WhoTapsTheLessonAwayHasntChosenYet) {
+    Enter(ArcadeMode::EnemyWave);
+    Run(2);
+    Play::Tap("firstVisit/pictures/Waves");
+    for (int press = 0; press < 4; ++press) {
+        Run(0.3f);
+        TapBlindly("Offer2");              // it lay under the lesson
+    }
+    EXPECT_TRUE(ArcadeWaveBuffs::Instance()->selectedArcadeWaveBuffList.empty());
+    Play::Tap("Offer2");
+    EXPECT_FALSE(ArcadeWaveBuffs::Instance()->selectedArcadeWaveBuffList.empty());
+}
+
 TEST_F(ArcadeTest, TheNextChoiceWaitsUntilTheMenuIsClosed) {
     Enter(ArcadeMode::EnemyWave);
     for (; Popup::Top(); Run(0.5f)) Play::Key("Escape");

@@ -46,7 +46,7 @@ protected:
     static void RestartAt(Time::WallTime time) {
         Singletons::manager->object().Destroy();
         Frame();
-        Time::ahead.reset();
+        Time::heard.reset();
         Time::FixWall(time);
         New<Manager>();
         Frame();

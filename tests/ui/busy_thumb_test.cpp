@@ -74,9 +74,7 @@ TEST_F(BusyThumbTest, WhoPressesTwiceOrHurriesBuysOnce) {
     Run(1);
     roster.SelectPlayer(PlayerType::SwordMan);
     std::string before = Belongings();
-    TapBlindly("offerButton");
-    Run(0.15f);
-    TapBlindly("offerButton");             // the dearest button of the window that opens lies there
+    PressOn("offerButton", 4);             // the dearest button of the window that opens lies there
     EXPECT_EQ(Belongings(), before);
     Play::Key("Escape");
     Run(0.5f);

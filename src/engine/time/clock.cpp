@@ -42,7 +42,7 @@ void Time::Reset() {
     frame_ = 0;
     passes_ = false;
     fixedWall.reset();
-    ahead.reset();
+    heard.reset();
 }
 
 void Time::FixWall(WallTime start) { fixedWall = FixedWall{start, real_}; }

@@ -23,7 +23,11 @@ public:
     // Tests and play scripts keep the time of their frames.
     static double Passed();
     static WallTime Wall();                            // date and time of the device
-    static inline std::optional<WallTime::duration> ahead;  // what the true time is ahead of that; empty until somebody asked
+    struct Heard {
+        WallTime time;
+        double at;                                     // by Passed
+    };
+    static inline std::optional<Heard> heard;          // the true time, since somebody asked for it
 
     static float Scale() { return scale_; }
     static void Scale(float scale) { scale_ = scale; }

@@ -7,6 +7,7 @@
 #include "engine/base/format.h"
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/pointing.h"
 #include "grid/grid_manager.h"
 #include "lobby/roster/player_select.h"
 #include "loot/purse.h"
@@ -44,7 +45,9 @@ void PiecePanel::Open(PlayerType hero) {
     ShowBar(*pieceBar, *pieceBarText, hero);
     ShowStars(Profile().playerLevel[hero]);
     ShowOffers();
-    if (!piecePopup->IsOn()) Singletons::uiManager->OpenPopup(*piecePopup, *piecePaper);
+    if (piecePopup->IsOn()) return;
+    Singletons::uiManager->OpenPopup(*piecePopup, *piecePaper);
+    Pointing::AppearsUnderTaps(*piecePopup);  // of somebody who wants a level at once; it costs the most
 }
 void PiecePanel::Close() {
     Stop(&PiecePanel::Fill);               // the next hero's bar is his own

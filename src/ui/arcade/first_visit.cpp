@@ -1,6 +1,8 @@
 #include "ui/arcade/first_visit.h"
 
+#include "core/popup.h"
 #include "engine/device/store.h"
+#include "engine/widgets/pointing.h"
 #include "ui/ui_manager.h"
 
 COMPONENT(FirstVisit)
@@ -27,5 +29,6 @@ void FirstVisit::Close() {
     if (due_.empty()) return;
     pictures[int(due_.front())]->SwitchOff();
     due_.erase(due_.begin());
-    if (!due_.empty()) ShowNext();
+    if (!due_.empty()) return ShowNext();
+    if (auto below = Popup::Top()) Pointing::AppearsUnderTaps(below->object());  // nobody has seen yet what lies there
 }
