@@ -187,7 +187,8 @@ TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
     WatchedDisk disk;
     manager.Save();
     EXPECT_EQ(Told(), Say("CloudSaveElsewhere"));
-    EXPECT_EQ(disk.steps, (std::vector<std::string>{"flush profile.json.new", "rename profile.json.new", "flush " + folder.filename().string()}))
+    EXPECT_EQ(disk.steps, (std::vector<std::string>{"flush " + folder.parent_path().filename().string(), "flush profile.json.new", "rename profile.json.new",
+                                                  "flush " + folder.filename().string()}))
         << "whoever reads that it is saved may pull the stick out";
 
     Secure().DeleteAll();

@@ -26,6 +26,14 @@ void Disk::Rename(const std::string& from, const std::string& to) {
     Flush(std::filesystem::path(to).parent_path());
 }
 
+void Disk::MakeFolder(const std::string& path) {
+    const auto folder = std::filesystem::absolute(path), above = folder.parent_path();
+    if (std::filesystem::is_directory(folder)) return;
+    MakeFolder(above);
+    std::filesystem::create_directory(folder);
+    Flush(above);
+}
+
 void Disk::Write(const std::string& path, std::string_view content) {
     const std::string fresh = path + ".new";
     try {

@@ -6,5 +6,6 @@
 namespace Disk {
 // Takes the old one's place when it is whole; throws when the disk doesn't take it, and then the old one stays.
 void Write(const std::string& path, std::string_view content);
+void MakeFolder(const std::string& path);  // with those above it
 void Rename(const std::string& from, const std::string& to);
 }

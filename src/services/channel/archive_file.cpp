@@ -32,7 +32,7 @@ bool ArchiveFile::IsElsewhere() {
 void ArchiveFile::Write(const std::string& versionAndArchive) {
     size_t end = versionAndArchive.find('_');
     if (end == std::string::npos) throw std::invalid_argument("an archive without its version");
-    files::create_directories(Folder());
+    Disk::MakeFolder(Folder());
     Disk::Write(File(), Format(R"({{"version": {0}, "gameArchive": {1}}})", Value(versionAndArchive.substr(0, end)).Dump(),
                                Value(versionAndArchive.substr(end + 1)).Dump()));
 }
