@@ -64,7 +64,9 @@ void Banners::Tell(const std::string& news, bool isGood) {
 // Below the icons of the relics, or below the hero, should he stand there.
 float Banners::FreeHeight() const {
     const float height = findAlterCanvasGroup->object().CanvasRect()->size.y;
-    const float above = Singletons::uiManager->relicBar->object().CanvasRect()->LowerLeft().y - gap;
+    Object& relics = Singletons::uiManager->relicBar->object();
+    relics.Parent()->CanvasRect()->LayoutNow();  // the one just found lies there too
+    const float above = relics.CanvasRect()->LowerLeft().y - gap;
     const Vec2 hero = Singletons::gameManager->CurPlayer()->object().Position();
     const float head = Canvas::FromWorld(hero + Vec2(0, 1)).y, feet = Canvas::FromWorld(hero - Vec2(0, 0.5f)).y;
     return feet < above && head > above - height ? feet - gap : above;
