@@ -114,5 +114,6 @@ bool UserDataManager::FinishLoad() {
         AbyssRun::Forget();                // it was another profile's
     }
     store.Delete(notedKey);                // last: whoever is stopped before that begins anew
+    Store::Copy();                         // the one before was the other profile's
     return true;
 }
