@@ -32,7 +32,7 @@ double lastTouch = -rest;
 bool isClicking = false;
 
 void Add(Object& widget, bool isUnderTaps) {
-    Pointing::WasSeen(widget);
+    std::erase_if(newcomers, [&](auto& newcomer) { return newcomer.widget == &widget; });
     newcomers.push_back({widget, Time::Real(), isUnderTaps});
 }
 
@@ -85,9 +85,6 @@ T* Working(T* part) {
 
 void Pointing::Appears(Object& widget) { Add(widget, !isClicking); }
 void Pointing::AppearsUnderTaps(Object& widget) { Add(widget, true); }
-void Pointing::WasSeen(const Object& widget) {
-    std::erase_if(newcomers, [&](auto& newcomer) { return newcomer.widget == &widget; });
-}
 bool Pointing::IsNew(const Object& widget) {
     return std::ranges::any_of(newcomers, [&](auto& newcomer) { return newcomer.widget && widget.IsBelow(*newcomer.widget); });
 }

@@ -21,7 +21,6 @@ public:
     // Where the finger walked, or tapped to get on, it must have rested first.
     static void Appears(Object& widget);
     static void AppearsUnderTaps(Object& widget);
-    static void WasSeen(const Object& widget);  // whatever it waits for is its own affair
     static bool IsNew(const Object& widget);  // it still takes no presses
 
     static void Step();

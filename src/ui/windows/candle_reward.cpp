@@ -4,6 +4,7 @@
 #include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/pointing.h"
 #include "grid/grid_manager.h"
 #include "modes/arcade_manager.h"
 #include "relics/alter_manager.h"
@@ -41,6 +42,7 @@ void CandleReward::OpenCandleReward() {
     TakeInput(false);
     candlePopup->alpha = 0;
     candlePopup->object().SwitchOn();
+    Pointing::AppearsUnderTaps(candlePopup->object());
     candleAbyssMiddleSaveWarning->Switch(IsAbyssRun());
     warmthIcon->sprite = Sprite(Hero().HasLife() ? "item_heart_3" : "item_shield2");
     relicButton->interactable = candleADButton->interactable = !Relics().empty();

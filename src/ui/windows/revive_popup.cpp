@@ -48,7 +48,7 @@ void RevivePopup::OpenRevivePopup() {
 Routine RevivePopup::ReviveCountdown() {
     co_await While([] { return Tweens::Any(Hero().object()) || Time::IsPaused(); });
     Singletons::uiManager->OpenPopup(*revivePopupObject, *revivePopup);
-    Pointing::WasSeen(*revivePopupObject);  // it has a breath of its own
+    Pointing::AppearsUnderTaps(*revivePopupObject);  // of somebody who still fights
     reviveTimerSlider->Value(reviveTimerSlider->maximum);
     reviveTimerText->text = std::to_string(seconds);
     co_await Seconds(breath);
