@@ -59,6 +59,19 @@ protected:
 };
 }  // namespace
 
+TEST_F(TutorialsTest, WhoTapsThroughTheStoryChoosesHisHeroNonetheless) {
+    Begin("1.Tutorial", {{"Tutorial", 0}});
+    Run(2);
+    Play::Tap("skipButton");
+    for (int tap = 0; tap < 100; ++tap) {
+        Play::Tap(Vec2(106, 87));          // a hero lies there, and the yes
+        Run(0.35f);
+    }
+    ASSERT_TRUE(World::Find("magician"));
+    Play::Tap("magician");
+    ASSERT_TRUE(Play::Until("Yes"));
+}
+
 TEST_F(TutorialsTest, TheFirstRoomIsLeftByWhoDoesWhatHeIsTold) {
     Begin("2.Tutorial", {{"Tutorial", 1}});
     EXPECT_FALSE(Tutorials::Allows(LessonAct::Step)) << "he still sleeps";

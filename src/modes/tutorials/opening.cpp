@@ -6,6 +6,7 @@
 #include "engine/content/scenes.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas_group.h"
+#include "engine/widgets/pointing.h"
 #include "modes/tutorials/tutorials.h"
 #include "run/ends/ending_play.h"
 #include "run/game_manager.h"
@@ -100,6 +101,7 @@ Routine Opening::Ask(Ref<CanvasGroup> answers) {
     answers->interactable = false;
     answers->alpha = 0;
     answers->object().SwitchOn();
+    Pointing::AppearsUnderTaps(answers->object());  // of somebody who hurries the story
     Tweens::Fade(*answers, 1, panelFades);
     co_await Seconds(panelFades);
     choice_ = -1;
