@@ -12,6 +12,7 @@
 #include "engine/device/store.h"
 #include "engine/input/input.h"
 #include "engine/time/tween.h"
+#include "engine/widgets/pointing.h"
 #include "grid/grid_manager.h"
 #include "lobby/achieve_manager.h"
 #include "lobby/roster/player_select.h"
@@ -217,11 +218,11 @@ void GameManager::GameGiveUp() {
     hero.ExistHP() ? hero.Kill() : hero.HPReduce();
 }
 
-// A run would be lost. A second press means it.
+// A run would be lost. A second press means it, unless it is half of a double click.
 void GameManager::WindowClosing(bool& isAskedFirst) {
     auto& menu = *Singletons::uiManager->pauseMenu;
     Singletons::achieveManager->SavePlayTime();
-    if (!IsInRun() || stageEnd || menu.quitPopup->IsOn()) return;
+    if (!IsInRun() || stageEnd || (menu.quitPopup->IsOn() && !Pointing::IsNew(*menu.quitPopup))) return;
     GamePause();
     menu.OpenQuitPopup();
     isAskedFirst = true;

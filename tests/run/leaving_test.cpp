@@ -17,6 +17,8 @@ TEST_F(Leaving, TheWindowsCrossAsksInARunAndASecondOneEndsTheGame) {
     Grid().Initialize(&Grid().BuildMap(GridManager::Checkpoint, 0));
     Run(1);
     Device::CloseWindow();
+    Run(0.1f);
+    Device::CloseWindow();                 // whoever clicks twice hasn't read it yet
     Run(0.5f);
     EXPECT_TRUE(IsAsked() && game.IsPaused() && !Device::IsQuitting());
     Back();

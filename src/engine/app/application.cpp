@@ -105,6 +105,7 @@ int Application::Main(int argc, char** argv) {
         return 2;
     }
     try {
+        Finally store(&Store::Close);      // also where no window opens: a copy of it may be on its way
         Open(Device::Folder());
         Time::LetPass();
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the window's X may ask first
