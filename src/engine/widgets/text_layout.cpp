@@ -100,7 +100,7 @@ std::pair<size_t, size_t> BreakLine(const std::vector<Measured>& all, size_t fro
 
 int FontScale(float lineHeight) {
     float steps = lineHeight / Font::Grid;
-    return int(std::clamp(steps + (steps < 2 ? SmallTolerance : Tolerance), 1.0f, LargestScale));
+    return int(std::min(LargestScale, std::max(1.0f, steps + (steps < 2 ? SmallTolerance : Tolerance))));  // 1 if it is no number
 }
 
 TextLayout LayOutText(const std::vector<Symbol>& symbols, int width, float unit) {
