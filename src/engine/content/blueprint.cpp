@@ -237,12 +237,10 @@ void Blueprint::Bind(int place, int component, const FieldInfo& field, const std
     int target = Nearest(place, name, field, objects, tie);
     if (target < 0 && !tie && here.scope != place) target = Nearest(here.scope, name, field, objects, tie);
     if (target < 0 && !all && NamedAfterType(name, field.kind->typeName()) && Fits(field, *objects[size_t(place)])) target = place;
-    if (target >= 0) {
-        here.bindings.push_back({&field, component, target, all});
-    } else {
-        unbound.push_back(name_ + ": " + here.node->name + " " + here.node->parts[size_t(component)].type->name + "." +
-                          field.name + (tie ? " (several fit)" : ""));
-    }
+    if (target >= 0) return here.bindings.push_back({&field, component, target, all});
+    bool isHidden = std::any_of(places_.begin(), places_.end(), [&](auto& other) { return other.node->name == name; });
+    unbound.push_back(name_ + ": " + here.node->name + " " + here.node->parts[size_t(component)].type->name + "." + field.name +
+                      (tie ? " (several fit)" : isHidden ? " (inside a copy only its path finds it: \"Box/Label\")" : ""));
 }
 
 // Level by level below a place, not into copies of other templates.
