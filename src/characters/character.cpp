@@ -31,7 +31,7 @@ constexpr float swordDelay = 0.3f;                   // until the black light sw
 // What ails a character shows in its colour; the first that applies wins. What lasts long tints less and has a sign, or a
 // boss would be a brown blot for most of his fight.
 struct Ailment {
-    bool Character::* has;
+    bool Character::*has;
     Color tint;
     const char* sign = nullptr;
 };
@@ -166,7 +166,7 @@ void Character::ShowSign(const char* series) {
     sign_->SwitchOn();
 }
 
-void Character::Ail(bool Character::* ailment, bool on) {
+void Character::Ail(bool Character::*ailment, bool on) {
     this->*ailment = on;
     if (thisRenderer->look != Look::Flat) ShowAilment();
 }

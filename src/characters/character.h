@@ -17,11 +17,7 @@ class Enemy;
 class Player;
 
 // What nothing can hurt, and for whose sake.
-enum class ProtectedBy { Door,
-                         Flash,
-                         Lesson,
-                         Skill,
-                         Victory };
+enum class ProtectedBy { Door, Flash, Lesson, Skill, Victory };
 class Immortality : public Holds<ProtectedBy> {
 public:
     operator bool() const { return Any(); }
@@ -84,7 +80,7 @@ public:
     void Freeze(float seconds);
     virtual void TurnToStone(float seconds);
     void Daze(float seconds);
-    void Ail(bool Character::* ailment, bool on);  // its colour tells
+    void Ail(bool Character::*ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
     virtual bool MaySuffer() const { return ExistHP() && !IsImmotal; }  // of what comes late, or by itself
     bool StrikeByTrap(int damage);         // a trap or a relic hurts it, if it may suffer

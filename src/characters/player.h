@@ -41,10 +41,10 @@ struct Loss {
 };
 
 // What does him good: life or shield. Who knows only one of them gets the other as that.
-enum class MaxLife { Stays,
-                     Grows,
-                     GrowsWithRelic };
+enum class MaxLife { Stays, Grows, GrowsWithRelic };
 struct Gift {
+    bool IsNothing() const { return !life && !shield; }
+
     int life = 0, shield = 0;
     MaxLife maximum = MaxLife::Stays;
     bool orAttack = false;                 // the devil's pledge turns it into strength
@@ -126,8 +126,9 @@ public:
     virtual bool ReleasesEarly() const { return false; }  // the skill goes off before it is fully charged
     virtual float GetChargeTime() { return GetSkillTime(); }  // until the gauge is full
     virtual std::vector<float> ChargeSignals() const { return {0.5f, 0.8f, 1}; }  // parts of it; the last tells that it is ready
-    virtual float BlowRate() const { return 1; }  // of all that the blow which is falling costs its victim
-    virtual bool IsBlowBoosted() const { return false; }  // the one that is falling; its number shows it
+    // Of the blow that is falling: how much harder it hits than others, and whether its number shows that.
+    virtual float BlowRate() const { return 1; }
+    virtual bool IsBlowBoosted() const { return BlowRate() > 1; }
     virtual void AttackStop() {}           // the held fire has ended
     virtual void ResetStock() {}           // what he has gathered for his own kind of fight, as at the start of a run
     virtual void GetElemental(ElementalType) {}  // it lay on the floor
@@ -162,10 +163,7 @@ public:
     void RaiseBarrierFor(float seconds);   // his own; not over another
     virtual bool UsesBarrier(int damage);  // one blow breaks on it
     // Whether a blow that the enemy blocks lands all the same; only the vision mage's may.
-    virtual bool PassesShield(float defencedAttackRate) {
-        (void)defencedAttackRate;
-        return false;
-    }
+    virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
 
     virtual void PlaceCompanions() {}      // souls and the like, after he has entered a room
 

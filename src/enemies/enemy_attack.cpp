@@ -25,15 +25,12 @@ Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
 // What a kind's blow shows beyond its swing: on its own cell, on the one it faces (also turned that way), or on all that
 // the blow reaches and that aren't blocked.
-enum class Where { Own,
-                   Facing,
-                   Turned,
-                   Reached };
+enum class Where { Own, Facing, Turned, Reached };
 struct StrikeLook {
     MonsterType kind;
     Particles particle;
     Where where;
-    Clip SoundClips::* sound = nullptr;
+    Clip SoundClips::*sound = nullptr;
 };
 using enum MonsterType;
 constexpr StrikeLook strikeLooks[] = {

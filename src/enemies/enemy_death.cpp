@@ -49,7 +49,7 @@ void Enemy::HPDecrease() {
     if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && Data().family != EnemyFamily::Slime) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
-    if (isBoss) Singletons::screenShot->Run(&ScreenShot::TakeScreenShotWith, Ref<Object>(object()), 0.0f);  // before the blast hides him
+    if (isBoss) Singletons::screenShot->TakeScreenShotOf(object());  // before the blast hides him
     if (Singletons::gridManager->curMap->IsClear() && !IsAnotherFalling()) {
         if (Singletons::gridManager->curMap->ghostList.empty()) Singletons::buffDebuffManager->PocketOn();  // ghosts don't shut the doors
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();

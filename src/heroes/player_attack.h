@@ -14,11 +14,7 @@ struct Victim;
 
 // A blow as the hit rule takes it: what differs between the sword, the skill and the arrow.
 struct Blow {
-    enum Kind { Melee,
-                Side,
-                Skill,
-                Shot,
-                SpecialShot };  // Side: whoever stands beside the target
+    enum Kind { Melee, Side, Skill, Shot, SpecialShot };  // Side: whoever stands beside the target
     Kind kind = Melee;
     int damage = 1;
     float rate = 1;                        // of the damage; rounded up

@@ -70,11 +70,11 @@ MonsterShopItemType Draw(List<MonsterShopItemType>& pool) {
 int MonsterShopManager::PriceOf(MonsterShopItemType item) { return All().prices[item]; }
 
 bool MonsterShopManager::IsSoldOut(const MonsterShopList& slot) const {
+    if (slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife())) return true;
     Gift gift = GiftOf(slot.itemType);
-    bool isForHim = gift.life || gift.shield;
+    if (gift.IsNothing()) return false;
     bool onlyHeals = gift.shield && !Hero().HasShield() && !Singletons::buffDebuffManager->IsDevilPledge;
-    return slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife()) || (isForHim && !Hero().Takes(gift)) ||
-           (onlyHeals && Hero().HP() >= Hero().GetMaxHP());
+    return !Hero().Takes(gift) || (onlyHeals && Hero().HP() >= Hero().GetMaxHP());
 }
 
 // The stock.

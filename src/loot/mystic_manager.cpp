@@ -91,7 +91,7 @@ bool MysticManager::IsOfUse(const DealtCard& card) {
     const Player& hero = *Singletons::gameManager->CurPlayer();
     if (IsRelic(card.kind)) return Singletons::buffDebuffManager->AlterCheck(card.relic) && hero.KeepsRelics(1);
     Gift gift = GiftOf(card.kind);
-    return (!gift.life && !gift.shield) || hero.Takes(gift);
+    return gift.IsNothing() || hero.Takes(gift);
 }
 
 List<MysticManager::DealtCard> MysticManager::Deal() {

@@ -31,20 +31,20 @@ struct ModeRules {
     bool ArcadeManager::*kind;
     int room;
     const char* bestTime;
-    PlayerType refused = PlayerType::Total, own = PlayerType::Total;
     const char* told = nullptr;            // as the game begins
+    PlayerType refused = PlayerType::Total, own = PlayerType::Total;
 };
 constexpr const char* waveTime = "ArcadeBestScoreEnemyWave";
 const ModeRules rules[] = {
     {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime},
-    {&ArcadeManager::IsRageMode, GridManager::LobbyStart, "ArcadeBestScoreRagePalace", PlayerType::Reaper, PlayerType::Total, "ArcadeRule_Rage"},
-    {&ArcadeManager::IsRageMode, GridManager::AbyssStart, "ArcadeBestScoreRageAbyss", PlayerType::Reaper, PlayerType::Total, "ArcadeRule_Rage"},
-    {&ArcadeManager::IsRandomAlterMode, GridManager::LobbyStart, "ArcadeBestScoreRandomAlter", PlayerType::Poor, PlayerType::Total, "ArcadeRule_Chance"},
-    {&ArcadeManager::IsShacklesAlterMode, GridManager::LobbyStart, "ArcadeBestScoreShackles", PlayerType::Poor, PlayerType::Total, "ArcadeRule_Chains"},
-    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::Queen},
-    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::ElementalMaster},
-    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::Archer},
-    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, PlayerType::Total, PlayerType::Gunner},
+    {&ArcadeManager::IsRageMode, GridManager::LobbyStart, "ArcadeBestScoreRagePalace", "ArcadeRule_Rage", PlayerType::Reaper},
+    {&ArcadeManager::IsRageMode, GridManager::AbyssStart, "ArcadeBestScoreRageAbyss", "ArcadeRule_Rage", PlayerType::Reaper},
+    {&ArcadeManager::IsRandomAlterMode, GridManager::LobbyStart, "ArcadeBestScoreRandomAlter", "ArcadeRule_Chance", PlayerType::Poor},
+    {&ArcadeManager::IsShacklesAlterMode, GridManager::LobbyStart, "ArcadeBestScoreShackles", "ArcadeRule_Chains", PlayerType::Poor},
+    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, nullptr, PlayerType::Total, PlayerType::Queen},
+    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, nullptr, PlayerType::Total, PlayerType::ElementalMaster},
+    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, nullptr, PlayerType::Total, PlayerType::Archer},
+    {&ArcadeManager::IsWaveMode, GridManager::EnemyWave, waveTime, nullptr, PlayerType::Total, PlayerType::Gunner},
 };
 
 // What the first victory of each kind wins for the camp.

@@ -15,7 +15,7 @@ public:
     int arcadeWaveCurBossLevel = 1;        // 1 to 3, and the last boss
     float waveCurTime = 0;                 // seconds left
     int Number() const { return arcadeWaveCurLevel + 5 * (arcadeWaveCurBossLevel - 1); }
-    static constexpr int lastCommon = 13, lastTimed = 14;  // the last of these waves, and the last elite one
+    static constexpr int lastCommon = 13, lastTimed = 14;  // waves: of common enemies, and with a clock
     bool HasClock() const;                 // also once the time is up, for as long as the hero pays for it
 
     void ArcadeWaveInit();                 // the hero stands in the arena

@@ -40,30 +40,37 @@ std::string FileName() {
     std::strftime(name, sizeof name, "Tavrin %Y-%m-%d %H.%M.%S.png", std::localtime(&now));
     return name;
 }
-}  // namespace
 
-Routine ScreenShot::TakeScreenShot(float delay) {
-    return TakeScreenShotWith(Singletons::gameManager->CurPlayer()->object(), delay);
-}
+Vec2 HeroPlace() { return Singletons::gameManager->CurPlayer()->object().Position(); }
+float SeenWidth() { return float(Screen::Width()) - 2 * Screen::SideBar(); }
 
-Routine ScreenShot::TakeScreenShotWith(Ref<Object> other, float delay) {
-    const Vec2 place = other->Position() + Vec2(0, other == Singletons::gameManager->CurPlayer()->object() ? 0 : middleOfGreat);
-    if (delay > 0) co_await Seconds(delay);
-    if (!Screen::IsOpen()) co_return;
-    const Vec2 screen(Screen::Width(), Screen::Height());
-    const float width = screen.x - 2 * Screen::SideBar();
-    const float side = std::min(std::round(width * partOfWidth), screen.y);
+// Of the square of that side, in pixels, whose middle comes as near to the place as keeps the hero in what the paper shows.
+Vec2 CornerAround(Vec2 place, float side) {
     auto toScreen = [](Vec2 world) { return Camera::Main()->WorldToScreen(world); };
-    const Vec2 hero = toScreen(Singletons::gameManager->CurPlayer()->object().Position());
+    const Vec2 hero = toScreen(HeroPlace());
     const float cell = toScreen({1, 0}).x - toScreen({0, 0}).x;
     const Vec2 away(side / 2 - cell, (shownRows - 1) / 2 * cell);
     const Vec2 middle = glm::clamp(toScreen(place), hero - away, hero + away);
-    const Vec2 corner = glm::clamp(middle - side / 2, Vec2(Screen::SideBar(), 0), Vec2(Screen::SideBar() + width, screen.y) - side);
+    const Vec2 least(Screen::SideBar(), 0);
+    return glm::clamp(middle - side / 2, least, least + Vec2(SeenWidth(), Screen::Height()) - side);
+}
+}  // namespace
+
+Routine ScreenShot::TakeScreenShot(float delay) {
+    co_await Seconds(delay);
+    Take(HeroPlace());
+}
+
+void ScreenShot::TakeScreenShotOf(const Object& boss) { Take(boss.Position() + Vec2(0, middleOfGreat)); }
+
+void ScreenShot::Take(Vec2 place) {
+    if (!Screen::IsOpen()) return;
     // Numbers would hide the faces.
     auto& numbers = Singletons::objectPoolManager->InUse(Pooled::DamageText);
     List<std::string> told;
     for (auto& number : numbers) told.push_back(std::exchange(number->GetBelow<WorldText>()->text, ""));
-    Screen::CaptureWorld("screen_shot", corner, {side, side});
+    const float side = std::min(std::round(SeenWidth() * partOfWidth), float(Screen::Height()));
+    Screen::CaptureWorld("screen_shot", CornerAround(place, side), {side, side});
     for (int i = 0; i < told.Count(); ++i) numbers[i]->GetBelow<WorldText>()->text = told[i];
     screenShot = "screen_shot";
 }

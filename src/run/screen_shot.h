@@ -8,11 +8,14 @@ class ScreenShot : public Singleton<ScreenShot, Singletons::screenShot> {
 public:
     Sprite screenShot;                     // the last one, of the world alone
 
-    Routine TakeScreenShot(float delay);
-    Routine TakeScreenShotWith(Ref<Object> other, float delay = 0);  // as near to him as keeps the hero in it
+    Routine TakeScreenShot(float delay);   // of the hero
+    void TakeScreenShotOf(const Object& boss);  // now, and as near to him as keeps the hero in it
     void TakeSSAndShare();                 // the whole screen, into the player's folder of pictures
     static bool HasStorePage();
     void ShareScreenShot();                // opens it
+
+private:
+    void Take(Vec2 place);
 
     CALLS(ScreenShot, TakeSSAndShare, ShareScreenShot)
 };

@@ -97,7 +97,8 @@ TEST_F(BossesTest, TheGorgonsGazeSparesWhoTurnsHisBack) {
         Direction hero;
         bool isStoned;
     };
-    for (auto [x, y, facing, isStoned] : {Case{4, 6, Direction::Up, true}, {4, 6, Direction::Down, false}, {4, 6, Direction::Left, true}, {1, 4, Direction::Right, false}, {1, 4, Direction::Left, true}, {1, 4, Direction::Up, true}}) {
+    for (auto [x, y, facing, isStoned] : {Case{4, 6, Direction::Up, true}, {4, 6, Direction::Down, false}, {4, 6, Direction::Left, true},
+                                          {1, 4, Direction::Right, false}, {1, 4, Direction::Left, true}, {1, 4, Direction::Up, true}}) {
         OpenHall();
         MoveHero(4, 4);
         Hero().Direction(facing);
@@ -417,8 +418,7 @@ TEST_F(BossesTest, WhoCatchesEnoughBeadsIsSafeFromTheBlast) {
                 master.BeadEnded(beads().front()->object(), true);
             }
             return master.thisAnimator->Is("Skill");
-        },
-              30);
+        }, 30);
         EXPECT_EQ(caught, most);
         Hero().IsImmotal.GiveBack(ProtectedBy::Skill);
         Run(2.5f);

@@ -19,9 +19,7 @@ class HeroesTest : public SmallRoom {
 protected:
     static constexpr int strength = 50;    // of those who are struck
 
-    enum Choice { Plain,
-                  UltimateA,
-                  UltimateB };
+    enum Choice { Plain, UltimateA, UltimateB };
     void OpenHall(PlayerType hero, int level = 0, Choice choice = Plain) {
         auto& profile = *Singletons::infomation;
         profile.playerLevel[hero] = level;
@@ -33,8 +31,7 @@ protected:
               "#..@..#",
               "#.....#",
               "#.....#",
-              "#######"},
-             hero);
+              "#######"}, hero);
         Singletons::objectPoolManager->PushAll();
         Hero().Init();
         Hero().AttackDamage = 2;
@@ -77,8 +74,7 @@ TEST_F(HeroesTest, EveryBlowLandsATenthOfASecondAfterTheSwipe) {
 }
 
 TEST_F(HeroesTest, EachStrikesInHisOwnWay) {
-    enum Way { Blow,
-               Skill };
+    enum Way { Blow, Skill };
     using Rows = std::vector<std::string>;
     struct Case {
         PlayerType hero;

@@ -18,7 +18,6 @@ public:
     void LevelInit() override;
     float GetAttackDelay() override;
     float BlowRate() const override;
-    bool IsBlowBoosted() const override { return isDevideAttack; }
     void ChangeStance();
     void SetCounterAttack();               // for a moment
 

@@ -266,9 +266,8 @@ void Tutorials::PlaceWords() {
 }
 
 // Where the menu lies open the words cover what can't be used now; the bag, which they tell of, stays free, and so does the
-// place where it tells of its things. While the hero may
-// walk they leave his pad alone, and lie as high above it as covers neither him, his enemies nor what they point at. There they
-// stay until one of these comes under them.
+// place where it tells of its things. While the hero may walk they leave his pad alone, and lie as high above it as covers
+// neither him, his enemies nor what they point at. There they stay until one of these comes under them.
 float Tutorials::HeightOfWords() const {
     const float lowest = Menu().IsMenuFolded() ? tabsHeight : panelHeight;
     if (!step_ || !step_->allows.Contains(LessonAct::Step)) {
