@@ -95,8 +95,7 @@ protected:
     void LookInto(Object& object) {
         auto renderer = object.Get<SpriteRenderer>();
         auto image = object.Get<Image>();
-        Sprite own = renderer ? renderer->sprite : image ? image->sprite
-                                                         : Sprite();
+        Sprite own = renderer ? renderer->sprite : image ? image->sprite : Sprite();
         if (own) shown.insert(own.Name());
         if (auto animator = object.Get<Animator>()) ShowStates(*animator, own ? own : BelowOf(object));
         for (auto& child : object.Children()) LookInto(*child);

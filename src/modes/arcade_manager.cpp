@@ -123,15 +123,14 @@ void ArcadeManager::GrantStartRelics() const {
     for (auto relic : {AlterType::Shackles, AlterType::Reverse, AlterType::EyePatch, AlterType::Contract}) relics.AlterOn(relic);
 }
 
-// All waves refuse what any of them does, and both rage modes the same.
+// All waves refuse what any of them does.
 bool ArcadeManager::ArcadeAlterCheck(AlterType relic) const {
-    auto allows = [&](ArcadeMode mode) { return !Data().arcadeModeBanList[mode].arcadeBanList.Contains(relic); };
-    if (!IsArcadeMode) return true;
-    if (IsWaveMode) return std::ranges::all_of(waves, allows);
-    return allows(IsRageMode ? RageModePalace : arcadeMode);
+    if (!IsWaveMode) return MayStartWith(relic);
+    return std::ranges::all_of(waves, [&](ArcadeMode mode) { return !Data().arcadeModeBanList[mode].arcadeBanList.Contains(relic); });
 }
+// Both rage modes refuse the same.
 bool ArcadeManager::MayStartWith(AlterType relic) const {
-    return !IsArcadeMode || !Data().arcadeModeBanList[arcadeMode].arcadeBanList.Contains(relic);
+    return !IsArcadeMode || !Data().arcadeModeBanList[IsRageMode ? RageModePalace : arcadeMode].arcadeBanList.Contains(relic);
 }
 
 int ArcadeManager::GetAttackDamage() const {

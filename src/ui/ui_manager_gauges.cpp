@@ -35,7 +35,7 @@ void UIManager::ShowLife() {
     Tweens::Kill(*hpSlider);
     Tweens::Slide(*hpSlider, float(hasHeart ? now.left : now.shield), barTime);
     heartIcon->sprite = hasHeart ? "hud_heart" : "hud_shield";
-    heartText->text = !hasHeart       ? std::to_string(now.shield)
+    heartText->text = !hasHeart        ? std::to_string(now.shield)
                       : now.shield > 0 ? Format("{0}/{1}({2})", now.left, now.most, now.shield)
                                        : Format("{0}/{1}", now.left, now.most);
     ShowShields(now.shield);

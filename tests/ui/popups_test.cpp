@@ -196,9 +196,7 @@ protected:
     static RevivePopup& Offer() { return *Ui().reviveOffer; }
     int Hourglasses() const { return Singletons::inventoryManager->Hourglass; }
 };
-enum { Undecided,
-       GaveUp,
-       Revived };
+enum { Undecided, GaveUp, Revived };
 }  // namespace
 
 TEST_F(ReviveTest, HourglassesTurnBackTimeForTheHero) {

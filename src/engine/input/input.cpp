@@ -44,6 +44,7 @@ const Button& Key(std::string_view name) {
     auto key = state.keys.find(name);
     return key == state.keys.end() ? untouched : key->second;
 }
+
 template <class F>
 bool AnyButton(F test) {
     auto has = [&](auto& entry) { return test(entry.second); };
