@@ -238,13 +238,19 @@ private:
             if (auto cell = Singletons::gridManager->GetNode(fire->object().Position()); cell && !fire->IsOn()) goals.insert(cell->index);
         return Singletons::gameManager->stageTimer > 0 && GoTo(goals);
     }
-    // Of the gifts of a fire he takes its warmth.
+    // Of the gifts of a fire he takes its warmth, whoever asks him something gets a no, and where he has to choose he takes any.
     static void CloseWindow() {
         ::Play::Wait(1);
         if (!Singletons::uiManager->IsWindowOpen()) return;  // it closed meanwhile
-        for (const char* card : {"HeartCard", "Offer1"})
-            if (auto found = World::Find(card); found && found->GetAbove<Popup>() == Popup::Top()) return ::Play::Tap(card);
+        for (const char* card : {"HeartCard", "Offer1", "leaveButton"})
+            if (IsOnTop(card)) return ::Play::Tap(card);
+        for (const char* card : {"FirstCard", "SecondCard", "ThirdCard", "takeButton"})
+            if (IsOnTop(card)) ::Play::Tap(card);
         ::Play::Key("Escape");
+    }
+    static bool IsOnTop(const char* name) {
+        auto found = World::Find(name);
+        return found && found->GetAbove<Popup>() == Popup::Top();
     }
     // The gate out of the camp, a special door that he has a key for, or one that costs none.
     void Leave() {

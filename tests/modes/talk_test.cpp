@@ -185,6 +185,8 @@ TEST_F(TalkTest, TheDarkShamanRemembersWhatWasLiked) {
     Tap("darkShamanTalk");
     for (auto [button, picture] : {std::pair("takeButton", "icon_heart"), {"leaveButton", "icon_heart_empty"}})
         EXPECT_EQ(Find(std::string(button) + "/Icon").Get<Image>()->sprite.Name(), picture) << "she sells nothing here";
+    Tap("FirstCard");                      // what is it?
+    EXPECT_FALSE(Find("cardInfo").Get<Text>()->text.empty());
     Tap("takeButton");
     EXPECT_NE(Store::Secure().Text("LikeAlterList").find("_1"), std::string::npos);
     EXPECT_EQ(Store::Secure().Int("Likeability"), 1);

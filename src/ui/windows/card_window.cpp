@@ -36,7 +36,8 @@ void CardWindow::Lay(Deal deal, Taken taken) {
 }
 
 void CardWindow::Press(int card) {
-    if (!picked_.Remove(card)) {
+    const bool isChoice = deal_.cards.Count() > deal_.picks;
+    if (!picked_.Remove(card) || !isChoice) {
         if (picked_.Count() == deal_.picks) picked_.erase(picked_.begin());
         picked_.push_back(card);
     }
