@@ -2,6 +2,7 @@
 
 #include "core/manager.h"
 #include "core/profile/date_text.h"
+#include "core/profile/infomation.h"
 #include "core/texts/string_manager.h"
 #include "engine/device/reminders.h"
 #include "engine/device/store.h"
@@ -36,6 +37,11 @@ void Remind(PushDataID kind, std::chrono::seconds left) {
                    Time::Wall() + (when - now));
 }
 }  // namespace
+
+void NotificationManager::Start() {
+    Singletons::infomation->LanguageChange.Add(this, &NotificationManager::Renew);
+    Renew();
+}
 
 void NotificationManager::Renew() {
     Reminders::Clear();

@@ -5,10 +5,10 @@
 
 class NotificationManager : public Singleton<NotificationManager, Singletons::notificationManager> {
 public:
-    void Renew();                          // after an offer was taken, and when the player has changed his mind
+    void Renew();                          // after an offer was taken, and when the player has changed his mind or his language
 
 protected:
-    void Start() override { Renew(); }
+    void Start() override;
 
 private:
     CALLS(NotificationManager, Renew)

@@ -11,6 +11,7 @@
 #include "engine/base/format.h"
 #include "engine/content/data.h"
 #include "engine/content/scenes.h"
+#include "engine/device/device.h"
 #include "engine/input/input.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/button.h"
@@ -305,7 +306,8 @@ void Tutorials::ShowPapers() {
 
 std::string Tutorials::Line() const {
     bool hasKeys = Input::Hovers() && !step_->saysWithMouse.empty();
-    return Format(Singletons::stringManager->GetString(hasKeys ? step_->saysWithMouse : step_->says), NameOfHeir(step_->names));
+    return Format(Singletons::stringManager->GetString(hasKeys ? step_->saysWithMouse : step_->says), NameOfHeir(step_->names),
+                  Device::KeyName("W"));
 }
 
 void Tutorials::TellAgain() {
