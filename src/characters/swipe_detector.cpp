@@ -64,7 +64,7 @@ void SwipeDetector::FollowPresses() {
     if (Input::PointerUp()) EndPress();
     if (Input::IsTyping())
         keyDirection_ = Direction::Common;
-    else if (!clickDown_ && !buttonDown_)
+    else if (!clickDown_ && !button_)
         FollowKeys();
 }
 
@@ -75,7 +75,7 @@ bool SwipeDetector::IsHeroFree() const {
 
 void SwipeDetector::ForgetPresses() {
     if (isLongDistanceAttack) StopLongDistanceAttack();
-    clickDown_ = buttonDown_ = false;
+    clickDown_ = false;
     button_ = nullptr;
     keyDirection_ = released_ = Direction::Common;
     EndCharge();
@@ -103,7 +103,6 @@ void SwipeDetector::StartPress() {
     if (widget && DirectionOf(*widget) == Direction::Common) return;
     ForgetPresses();                       // a key may have begun one
     clickDown_ = !widget;
-    buttonDown_ = bool(widget);
     button_ = widget;
     pressStart_ = pressNow_ = Input::Pointer();
     if (widget) Vibrate();
@@ -123,7 +122,7 @@ void SwipeDetector::HoldPress() {
 }
 
 bool SwipeDetector::IsOnButton() const {
-    return buttonDown_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_;
+    return button_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_;
 }
 
 void SwipeDetector::EndPress() {
@@ -131,9 +130,8 @@ void SwipeDetector::EndPress() {
         pressNow_ = Input::Pointer();
         Release(DraggedDirection(), true);
         clickDown_ = false;
-    } else if (buttonDown_) {
+    } else if (button_) {
         EndOnButton();
-        buttonDown_ = false;
     }
     button_ = nullptr;
     released_ = Direction::Common;
@@ -220,7 +218,7 @@ void SwipeDetector::Release(Direction direction, bool vibrates) {
     }
     if (direction == Direction::Common) return;
     if (vibrates) Vibrate();
-    if (MayStep(direction, buttonDown_)) RaiseStep(direction);
+    if (MayStep(direction, bool(button_))) RaiseStep(direction);
 }
 
 // Charging.

@@ -64,8 +64,8 @@ private:
     float swipeWidthRate = 0.05f;          // part of the picture's width that a swipe must pass
     float pressTimer_ = 0;
     int milestones_ = 0;
-    bool clickDown_ = false, buttonDown_ = false;
-    Ref<Object> button_;
+    bool clickDown_ = false;               // beside the buttons
+    Ref<Object> button_;                   // that is held
     Vec2 pressStart_{0, 0}, pressNow_{0, 0};
     Direction keyDirection_ = Direction::Common, released_ = Direction::Common;
 

@@ -4,13 +4,14 @@
 
 #include "characters/player.h"
 #include "core/my_math.h"
-#include "core/pools/object_pool_manager.h"
+#include "core/pools/pool_kinds.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/content/data.h"
 #include "lobby/achieve_manager.h"
 #include "loot/inventory_manager.h"
 #include "modes/dungeon_master_manager.h"
+#include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 #include "ui/icons.h"
 #include "ui/menu/artifact_panel.h"
@@ -154,7 +155,7 @@ void ArtifactManager::AddStone(int stone, int levels) {
     }
     int gold = std::min(tooMuch, levels) * goldForLevel;
     auto& sounds = *Singletons::soundManager;
-    Singletons::objectPoolManager->PopFromPool(Particles::Coin, Singletons::gameManager->CurPlayer()->object().Position());
+    Singletons::buffDebuffManager->ShowAtHero(Particles::Coin);
     sounds.PlayOneShotSFX(sounds.getGoldSFX);
     Singletons::infomation->Gold(Singletons::infomation->Gold() + gold);
     Singletons::gameManager->stageGetGold += gold;

@@ -25,7 +25,6 @@ namespace {
 using enum ArcadeMode;
 
 constexpr int rageAttack = 99999;
-constexpr ArcadeMode waves[] = {EnemyWave, EnemyWave_RuvoQueen, EnemyWave_RuvoElementalMaster, EnemyWave_RuvoArcher, EnemyWave_RuvoGunner};
 
 struct ModeRules {
     bool ArcadeManager::*kind;
@@ -123,15 +122,15 @@ void ArcadeManager::GrantStartRelics() const {
     for (auto relic : {AlterType::Shackles, AlterType::Reverse, AlterType::EyePatch, AlterType::Contract}) relics.AlterOn(relic);
 }
 
-// All waves refuse what any of them does.
+// Games of one kind refuse what any of them does.
 bool ArcadeManager::ArcadeAlterCheck(AlterType relic) const {
-    if (!IsWaveMode) return MayStartWith(relic);
-    return std::ranges::all_of(waves, [&](ArcadeMode mode) { return !Data().arcadeModeBanList[mode].arcadeBanList.Contains(relic); });
+    return !IsArcadeMode || std::ranges::none_of(KindsOf<ArcadeMode>(), [&](ArcadeMode mode) {
+        return rules[int(mode)].kind == rules[int(arcadeMode)].kind && IsBanned(relic, mode);
+    });
 }
-// Both rage modes refuse the same.
-bool ArcadeManager::MayStartWith(AlterType relic) const {
-    return !IsArcadeMode || !Data().arcadeModeBanList[IsRageMode ? RageModePalace : arcadeMode].arcadeBanList.Contains(relic);
-}
+// Both rage games share one list.
+bool ArcadeManager::MayStartWith(AlterType relic) const { return !IsArcadeMode || !IsBanned(relic, IsRageMode ? RageModePalace : arcadeMode); }
+bool ArcadeManager::IsBanned(AlterType relic, ArcadeMode mode) const { return Data().arcadeModeBanList[mode].arcadeBanList.Contains(relic); }
 
 int ArcadeManager::GetAttackDamage() const {
     if (IsRageMode) return rageAttack;
@@ -142,7 +141,7 @@ const char* ArcadeManager::BestTimeKey() const { return rules[int(arcadeMode)].b
 
 // Victories and their prizes.
 
-ArcadeMode ArcadeManager::WonAs(ArcadeMode mode) { return std::ranges::find(waves, mode) == std::end(waves) ? mode : EnemyWave; }
+ArcadeMode ArcadeManager::WonAs(ArcadeMode mode) { return rules[int(mode)].kind == &ArcadeManager::IsWaveMode ? EnemyWave : mode; }
 bool ArcadeManager::IsWon(ArcadeMode mode) { return Store::Secure().Int(VictoryIn(WonAs(mode))); }
 
 void ArcadeManager::Won() {

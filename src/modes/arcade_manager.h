@@ -59,6 +59,7 @@ private:
     Routine EnterArcadeMode(int index);
     void TellRule() const;
     void GrantStartRelics() const;
+    bool IsBanned(AlterType relic, ArcadeMode mode) const;
     void Note(const std::string& victory);
     void ShowPrizes();
 

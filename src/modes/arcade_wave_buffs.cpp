@@ -2,7 +2,7 @@
 
 #include "characters/player.h"
 #include "core/my_math.h"
-#include "core/pools/object_pool_manager.h"
+#include "core/pools/pool_kinds.h"
 #include "core/sound/sound_manager.h"
 #include "core/texts/string_manager.h"
 #include "engine/base/format.h"
@@ -25,9 +25,6 @@ using enum ArcadeWaveBuffType;
 constexpr float masterRate = 8, silverRate = 22;
 constexpr int sweepShards[] = {2, 2, 3};   // for so many seconds as the tier's value says
 
-void ShowAtHero(Particles effect) {
-    Singletons::objectPoolManager->PopFromPool(effect, Singletons::gameManager->CurPlayer()->object().Position());
-}
 // Gold and what artifacts do by themselves don't count in the arcade, however much of them is let in again.
 bool HasStonesOrArtifacts() {
     auto& own = *Singletons::artifactManager;
@@ -85,13 +82,14 @@ void ArcadeWaveBuffs::SelectWaveBuff(int offer) {
     selectedArcadeWaveBuffList.push_back(buff);
     Singletons::arcadeManager->isWaveBuffSelect = false;
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->arcadeWaveBuffSFX);
-    ShowAtHero(Particles::ItemLoot);
+    Singletons::buffDebuffManager->ShowAtHero(Particles::ItemLoot);
     Apply(buff);
     ArcadeWaves::Instance()->BuffChosen();
 }
 
 void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
     auto& arcade = *Singletons::arcadeManager;
+    auto& relics = *Singletons::buffDebuffManager;
     Player& hero = *Singletons::gameManager->CurPlayer();
     float value = Value(buff);
     int count = int(value);
@@ -105,7 +103,8 @@ void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
         }
         case AttackUp:
             arcade.ArcadeDamagePlus += count;
-            return ShowAtHero(Particles::AttackUp);
+            relics.ShowAtHero(Particles::AttackUp);
+            return;
         case HPUp: return void(hero.Gain({.life = count, .maximum = MaxLife::Grows}));
         case ShardUp: arcade.WaveShardCount += count; return;
         case AlterChange:
@@ -113,8 +112,9 @@ void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
             return ArcadeWaves::Instance()->AlterChange();
         case ShardDropRate: arcade.WaveShardDropRate += value; return;
         case BuffAttackUp:
-            arcade.ArcadeDamagePlus += Singletons::buffDebuffManager->relics.Count() / count;
-            return ShowAtHero(Particles::AttackUp);
+            arcade.ArcadeDamagePlus += relics.relics.Count() / count;
+            relics.ShowAtHero(Particles::AttackUp);
+            return;
         case NormalDamageUp: arcade.ArcadeNormalDamagePlus += count; return;
         case BossDamageUp: arcade.ArcadeBossDamagePlus += count; return;
         case SpeedUp:

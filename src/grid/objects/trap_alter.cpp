@@ -2,7 +2,7 @@
 
 #include "characters/player.h"
 #include "characters/player_move.h"
-#include "core/pools/object_pool_manager.h"
+#include "core/pools/pool_kinds.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
 #include "engine/base/random.h"
@@ -27,15 +27,11 @@ bool IsShaman() { return Singletons::gameManager->selectedPlayerType == PlayerTy
 bool IsWave() { return Singletons::arcadeManager->IsArcadeMode && Singletons::arcadeManager->IsWaveMode; }
 int ShamanLevel() { return Singletons::infomation->playerLevel[PlayerType::Shaman]; }
 
-void ShowAtHero(Particles effect) {
-    Singletons::objectPoolManager->PopFromPool(effect, Singletons::gameManager->CurPlayer()->object().Position());
-}
-
 // What an altar gives makes strength of itself also under the phoenix feather, which lets no other gift through.
 void Bless(const Gift& gift) {
     if (Singletons::gameManager->CurPlayer()->Gain(gift) || !Relics().IsPhoenixFeather) return;
     ++Relics().DevilPledgePlusAttack;
-    ShowAtHero(Particles::AttackUp);
+    Relics().ShowAtHero(Particles::AttackUp);
 }
 }  // namespace
 
@@ -70,7 +66,7 @@ void Trap_Alter::Use(PlayerMove& hero) {
 void Trap_Alter::Take(bool othersBreak) {
     ShamanBonus();
     if (Relics().IsPrayer) Prayer();
-    ShowAtHero(Particles::ItemLoot);
+    Relics().ShowAtHero(Particles::ItemLoot);
     if (othersBreak)
         for (auto& altar : List<Ref<Trap_Alter>>(Singletons::gridManager->curMap->AlterList))
             if (altar != this) altar->AlterBreak();
