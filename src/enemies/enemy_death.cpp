@@ -36,8 +36,10 @@ bool IsAnotherFalling() {
 void Enemy::HPDecrease() {
     bool falls = !ExistHP() && !std::exchange(hasPaid_, true);
     if (falls) {
-        if (isBoss) Singletons::infomation->ClearBoss = NameOf(enemyType);
-        if (isBoss && Singletons::gridManager->isBossMap) Singletons::gameManager->bossClear = true;
+        if (isBoss) {
+            Singletons::infomation->ClearBoss = NameOf(enemyType);
+            Singletons::gameManager->bossClear |= Singletons::gridManager->isBossMap;
+        }
         Fallen();
     }
     Character::HPDecrease();

@@ -24,6 +24,7 @@ constexpr float lastMoment = 1, viewCloses = 1, nextPaper = 0.5f;
 constexpr int deepAbyss = 100;
 
 bool IsFirstStages() { return Singletons::gridManager->selectedStage <= 1; }
+bool IsDownInAbyss() { return Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage; }
 
 void CountFastest(Achieve kind) {
     auto& achievements = *Singletons::achieveManager;
@@ -34,7 +35,7 @@ void CountFastest(Achieve kind) {
 void CountClear() {
     auto& achievements = *Singletons::achieveManager;
     if (IsFirstStages()) return;
-    if (Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage) {
+    if (IsDownInAbyss()) {
         achievements.AchieveCountAdd(Achieve::ClearAbyssCount, 1);
         CountFastest(Achieve::FastAbyssClear);
         if (Singletons::abyssManager->AbyssLevel() >= deepAbyss) achievements.AchieveCountSet(Achieve::NoAlterAbyss, 1);
@@ -127,7 +128,7 @@ Routine TransitionManager::TellOfClear() {
 void TransitionManager::NextRecode() {
     const bool isArcade = Singletons::arcadeManager->IsArcadeMode;
     if (IsFirstStages() && !isArcade) return LeaveCleared();
-    if (!isArcade && Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage && Singletons::abyssManager->AbyssLevel() <= 0) {
+    if (!isArcade && IsDownInAbyss() && Singletons::abyssManager->AbyssLevel() <= 0) {
         ReportPages::AbyssRecord();        // counts what it counts, but nobody need read about nothing
         return Epilogue();
     }
@@ -137,8 +138,8 @@ void TransitionManager::NextRecode() {
 Routine TransitionManager::NextRecodeCoroutine() {
     co_await runReport->Run(&RunReport::Close);
     co_await Seconds(nextPaper);
-    bool isArcade = Singletons::arcadeManager->IsArcadeMode, isAbyss = Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage;
-    co_await runReport->Run(&RunReport::Open, isArcade ? ReportPages::ArcadeRecord() : isAbyss ? ReportPages::AbyssRecord() : ReportPages::Record());
+    bool isArcade = Singletons::arcadeManager->IsArcadeMode;
+    co_await runReport->Run(&RunReport::Open, isArcade ? ReportPages::ArcadeRecord() : IsDownInAbyss() ? ReportPages::AbyssRecord() : ReportPages::Record());
 }
 
 // Whoever has closed the eye of the abyss sees how the story goes on.
