@@ -16,6 +16,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/screen.h"
 #include "engine/draw/world_text.h"
+#include "grid/grid_manager.h"
 #include "run/game_manager.h"
 
 COMPONENT(ScreenShot)
@@ -58,7 +59,9 @@ Vec2 CornerAround(Vec2 place, float side) {
 
 Routine ScreenShot::TakeScreenShot(float delay) {
     co_await Seconds(delay);
-    Take(HeroPlace());
+    Vec2 place = HeroPlace();              // who falls in a doorway leaves a picture of the room, not of its wall
+    place.y = std::clamp(place.y, shownRows / 2, float(Singletons::gridManager->numOfY - 1) - shownRows / 2);
+    Take(place);
 }
 
 void ScreenShot::TakeScreenShotOf(const Object& boss) { Take(boss.Position() + Vec2(0, middleOfGreat)); }

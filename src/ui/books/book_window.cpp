@@ -31,6 +31,7 @@ void BookWindow::OpenPage(BookPage page) {
     if (page == BookPage::Relics) {
         Singletons::alterBook->GrantBanUpgrade();
         Singletons::uiManager->underMenu->blessDictionaryNewPin->SwitchOff();
+        Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::MonsterBook, false);  // found while that tab was open
     }
     Refresh();
     bookScroll->Position(1);
