@@ -21,7 +21,6 @@
 #include "modes/world_map_manager.h"
 #include "relics/alter_book.h"
 #include "relics/buff_debuff_manager.h"
-#include "run/check_point.h"
 #include "run/transition_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"

@@ -29,6 +29,7 @@ TEST_F(InterfaceTest, TheLevelGaugeFollowsPiecesAndThenExperience) {
         const char *shown, *balloon;
         bool full;
     };
+    Part("expBalloon").SwitchOn();
     for (auto& [level, piece, plusLevel, experience, shown, balloon, full] :
          {Case{3, 7, 0, 0, "03", "Level 3: 7/50", false}, Case{3, 50, 0, 0, "03", "Level 3: 50/50", true},
           Case{5, 9, 2, 500, "07", "Level 7: 500/60000", false}, Case{5, 0, 5, 0, "10", "Level 10: 120000/120000", true}}) {

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "engine/app/play_words.h"
+#include "engine/base/ref.h"
 #include "engine/base/vectors.h"
 
 class Object;

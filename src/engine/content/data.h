@@ -1,5 +1,7 @@
 // Data assets: a struct with RECORD over a file of content/data/.
 #pragma once
+#include <map>
+
 #include "engine/content/fields.h"
 
 void ReadDataFile(const std::string& path, void* record, void (*read)(void* record, const Value& content, Object* owner));

@@ -36,7 +36,7 @@ void UnderMenu::Enable() {
 void UnderMenu::Update() {
     const bool mayChoose = Tutorials::Allows(LessonAct::ChooseTab), hasStats = Tutorials::Allows(LessonAct::ReadStats);
     for (auto& tab : tabs) {
-        tab.cursor->Parent()->Get<Button>()->interactable = mayChoose || tab.kind == selectedUnderPanel;
+        tab.button->interactable = mayChoose || tab.kind == selectedUnderPanel;
         tab.newPin->Get<Image>()->visible = mayChoose && (tab.kind != UnderPanel::MonsterBook || !underPanellock->IsOn());
     }
     FoldButton->interactable = Tutorials::Allows(LessonAct::FoldMenu);
@@ -89,7 +89,7 @@ void UnderMenu::ShowNewPin(UnderPanel kind, bool on) {
 }
 
 void UnderMenu::ShowTab(UnderPanel kind, bool on) {
-    Object& tab = *Tab(kind)->cursor->Parent();
+    Object& tab = Tab(kind)->button->object();
     if (tab.IsOn() == on) return;
     tab.Switch(on);
     if (!on && kind == selectedUnderPanel) SelectUnderPanel(int(UnderPanel::Controller));

@@ -9,9 +9,10 @@
 
 struct MenuTab {
     UnderPanel kind = UnderPanel::Total;
+    Ref<Button> button;
     Ref<CanvasGroup> window;
     Ref<Object> cursor, newPin;  // shown while it is chosen, and while something new lies behind it
-    RECORD(kind, window, cursor, newPin)
+    RECORD(kind, button, window, cursor, newPin)
 };
 
 class UnderMenu : public Component {
