@@ -36,7 +36,6 @@ constexpr int dealt = 3;                   // cards, and relics to choose from
 constexpr int mostLikes = 999;             // of one relic, and more than anybody says
 constexpr const char* likesKey = "LikeAlterList";
 
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 void Say(const char* line) { Singletons::uiManager->talkWindow->Say(line); }
 
 bool Affords(int price) {

@@ -13,8 +13,6 @@ COMPONENT(StatusIcons)
 namespace {
 constexpr int hardcoreLevel = 100;         // of the abyss
 
-std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
-
 // A line for each value that is worth one.
 template <class T>
 std::string Line(const char* id, T value) {

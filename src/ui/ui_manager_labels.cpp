@@ -13,9 +13,6 @@ constexpr float titleTime = 2, floorReadTime = 2, floorFadeTime = 0.5f;  // the 
 constexpr Vec2 frameMargin{5, 6};
 constexpr int lastNamedStage = 12, hallStage = 8;  // beyond it all are called alike; where the ways meet again
 
-std::string Told(const std::string& id) {
-    return Singletons::stringManager->GetString(id);
-}
 std::string Stage(int number) {
     return Told("Stage" + std::to_string(std::min(number, lastNamedStage)));
 }

@@ -37,3 +37,5 @@ private:
 
     FIELDS(_textFile)
 };
+
+inline std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }

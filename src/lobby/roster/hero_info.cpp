@@ -8,10 +8,6 @@
 
 COMPONENT(HeroInfo)
 
-namespace {
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
-}  // namespace
-
 void HeroInfo::Open(PlayerType hero, int skin) {
     auto& profile = *Singletons::infomation;
     hero_ = hero;

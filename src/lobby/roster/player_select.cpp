@@ -45,7 +45,6 @@ constexpr int skinOfSeason = 2;            // the third look of those who have o
 Infomation& Profile() { return *Singletons::infomation; }
 bool HasJoined(PlayerType hero) { return Profile().playerUnlock[hero] != 0; }
 bool IsGrown(PlayerType hero) { return Profile().playerLevel[hero] >= Infomation::maxLevel; }
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 const List<PlayerSkinData>& SkinsOf(PlayerType hero) { return Profile().PlayerSkinDatas()[hero].skinDatas; }
 bool IsForSale(PlayerType hero, int skin) { return !Profile().OwnsSkin(hero, skin) && SkinsOf(hero)[skin].price > 0; }
 ItemType CurrencyOf(int skin) {

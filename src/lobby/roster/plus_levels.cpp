@@ -19,7 +19,6 @@ COMPONENT(PlusLevels)
 
 namespace {
 Infomation& Profile() { return *Singletons::infomation; }
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 
 // What is chosen from each plus level on, and under which number its place in the list is stored.
 struct Choice {

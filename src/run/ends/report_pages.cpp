@@ -27,7 +27,6 @@ struct Way {
 };
 constexpr Way ways[] = {{"Gorgon", "gorgon"}, {"Gaurdian", "gaurdian"}, {"VoidKnight", "void_knight"}, {"Abyss", "abyss_master"}};
 
-std::string Localised(const std::string& id) { return Singletons::stringManager->GetString(id); }
 std::string Signed(const char* sign, int number) { return sign + std::to_string(number); }
 
 int Hundredths(float seconds) { return MyMath::Math::FloorToInt(seconds * 100); }
@@ -35,8 +34,8 @@ std::string Clock(float seconds) { return ReportPage::Score{.isTime = true}.Text
 
 std::string Place() {
     const Map& room = *Singletons::gridManager->curMap;
-    if (room.mapType == MapType::MapBoss && room.stage >= 13) return Localised(room.stage == 13 ? "ResultMapName_AbyssMaster" : "ResultMapName_AbyssEye");
-    std::string floor = Singletons::arcadeManager->IsWaveMode ? Format(Localised("ArcadeWaveCount"), ArcadeWaves::Instance()->Number())
+    if (room.mapType == MapType::MapBoss && room.stage >= 13) return Told(room.stage == 13 ? "ResultMapName_AbyssMaster" : "ResultMapName_AbyssEye");
+    std::string floor = Singletons::arcadeManager->IsWaveMode ? Format(Told("ArcadeWaveCount"), ArcadeWaves::Instance()->Number())
                                                               : Singletons::uiManager->GetFloorText();
     return Singletons::uiManager->GetStageTextResult() + " - " + floor;
 }
@@ -54,12 +53,12 @@ ReportPage Run(const char* lastIcon, const std::string& last) {
     int level = isArcade ? 1 : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return {.picture = LastMoment(),
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
-                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_sword", Told(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_map", Place()},
                       {"icon_hourglass", Clock(game.stageTimer)},
                       {"icon_coin", std::to_string(game.stageGetGold)},
                       {"icon_boots", std::to_string(game.stageMoveTile)},
-                      {lastIcon, Localised(last)}},
+                      {lastIcon, Told(last)}},
             .showsRelics = true};
 }
 
@@ -87,7 +86,7 @@ ReportPage ReportPages::Clear() {
     ReportPage page = Run("icon_trophy", Singletons::infomation->ClearBoss);
     auto& grid = *Singletons::gridManager;
     if (grid.selectedStage <= 1) {         // the next part of the way begins in camp
-        page.heading = Format(Localised("StageWon"), Localised("Stage" + std::to_string(grid.selectedStage)));
+        page.heading = Format(Told("StageWon"), Told("Stage" + std::to_string(grid.selectedStage)));
         page.wayOut = "ContinueAdventure";
     }
     page.leave = &TransitionManager::NextRecode;
@@ -109,7 +108,7 @@ ReportPage ReportPages::Record() {
         achievements.AchieveCountSet(Achieve::HighScore, score.total);
     CountPeaceful();
     return {.picture = ways[way].picture,
-            .lines = {{"icon_map", Format(Localised("ClearRoute"), Localised(ways[way].name))},
+            .lines = {{"icon_map", Format(Told("ClearRoute"), Told(ways[way].name))},
                       {"icon_coin", std::to_string(score.gold)},
                       {"icon_sword", std::to_string(score.kills)},
                       {"icon_hourglass", Signed("-", score.clearTime)},
@@ -128,7 +127,7 @@ ReportPage ReportPages::AbyssRecord() {
     CountPeaceful();
     return {.picture = "abyss_eye",
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
-                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_sword", Told(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},
                       {"icon_skull", std::to_string(level) + " X 10"},
                       {"icon_back", Signed("-", resumed)}},
@@ -139,9 +138,9 @@ ReportPage ReportPages::AbyssRecord() {
 ReportPage ReportPages::Arcade() {
     return {.picture = LastMoment(),
             .lines = {{"icon_pad", Singletons::uiManager->GetStageText()},
-                      {"icon_sword", Localised(Singletons::infomation->CurPlayerSkinName())},
+                      {"icon_sword", Told(Singletons::infomation->CurPlayerSkinName())},
                       {"icon_hourglass", Clock(Singletons::gameManager->stageTimer)},
-                      {"icon_trophy", Localised(Singletons::infomation->ClearBoss)}},
+                      {"icon_trophy", Told(Singletons::infomation->ClearBoss)}},
             .showsRelics = true,
             .wayOut = "Continue",
             .leave = &TransitionManager::NextRecode};

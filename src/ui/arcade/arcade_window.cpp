@@ -30,7 +30,6 @@ constexpr const char* torches[] = {"torch_0", "torch_blue_0", "torch_green_0", "
 constexpr const char* fires[] = {"campfire_0", "campfire_blue_0", "campfire_purple_0"};
 
 ArcadeManager& Arcade() { return *Singletons::arcadeManager; }
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 
 Stored<int>& Worn(CampSkin kind) {
     switch (kind) {

@@ -15,8 +15,6 @@
 namespace {
 const Color silhouette = Color::Hex(0x1a1423), grey = Color::Hex(0x5c5468);
 
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
-
 // Monsters: the more of a kind have fallen, the more the book tells of it.
 
 BookEntry Describe(MonsterType kind) {

@@ -19,7 +19,6 @@
 COMPONENT(BookWindow)
 
 namespace {
-std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
 bool IsInCamp() { return Singletons::gridManager->curMap->mapType == MapType::MapLobby; }
 }  // namespace
 

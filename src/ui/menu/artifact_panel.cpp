@@ -14,7 +14,6 @@ namespace {
 constexpr unsigned stoneGlows[] = {0xff594a, 0x4d99ff, 0x54ccff, 0x99ff4d, 0xff4dd9, 0xffbf4d, 0xd6ff54, 0x54ff99};
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 std::string Plus(const char* label, float value, const char* unit = "") { return Told(label) + Format(" +{0:0.##}", value) + unit; }
 
 // What an artifact gives while it is only pieces.

@@ -18,7 +18,6 @@ namespace {
 const Color unknown = Color::Hex(0x5c6680);
 
 ArtifactManager& Owned() { return *Singletons::artifactManager; }
-std::string Told(const char* id) { return Singletons::stringManager->GetString(id); }
 }  // namespace
 
 void ArtifactWindow::OpenArtifactSelectGroup() {

@@ -11,7 +11,6 @@ namespace {
 constexpr const char* highest = "max";
 
 TreasureManager& Chest() { return *Singletons::treasureManager; }
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 }  // namespace
 
 void ChestWindow::Create() { Chest().Change.Add(this, &ChestWindow::Refresh); }

@@ -25,7 +25,6 @@ constexpr float fillTime = 0.5f, popTime = 0.5f, popSize = 1.6f;
 constexpr const char *good = "<#a9d65c>", *bad = "<#e583b1>";
 
 DungeonMasterManager& Master() { return *Singletons::dungeonMasterManager; }
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 
 bool Affords(int price) {
     bool does = Singletons::infomation->Gold() >= price;

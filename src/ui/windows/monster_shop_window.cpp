@@ -13,8 +13,6 @@
 COMPONENT(MonsterShopWindow)
 
 namespace {
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
-
 struct Description {
     std::string name, info;
 };

@@ -16,8 +16,6 @@ namespace {
 constexpr float hidden = -160, slideTime = 0.3f;
 constexpr float readTime = 1.2f;           // of a line that needs no answer
 constexpr int fakeBossLines = 3;
-
-std::string Told(const std::string& id) { return Singletons::stringManager->GetString(id); }
 }  // namespace
 
 void TalkWindow::OpenNPC(NPCType npc, const std::string& line, const std::string& answer) {
