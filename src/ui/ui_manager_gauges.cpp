@@ -102,7 +102,8 @@ void UIManager::SetExpSlider() {
     expSlider->maximum = float(need);
     expSlider->Value(float(has));
     expSliderBar->Color(expSlider->Value() == expSlider->maximum ? full : onTheWay);
-    if (expBalloon->IsOn()) expBalloonText->text = Format(Singletons::stringManager->GetString("HeroLevelProgress"), level + plusLevel, int(expSlider->Value()), need);
+    if (expBalloon->IsOn())
+        expBalloonText->text = Format(Told("HeroLevelProgress"), level + plusLevel, int(expSlider->Value()), need);
 }
 void UIManager::OpenExpBalloon() {
     expBalloon->SwitchOn();

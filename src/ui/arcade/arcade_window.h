@@ -59,8 +59,8 @@ private:
         arcadePrizeText, arcadePrizeTokensText, arcadeCoinADGetText;  // how many videos are left today
     Ref<Button> arcadeStartButton;
 
-    FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeCoins, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages, arcadeTileImages, arcadeTorchImages,
-           arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
+    FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeCoins, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages,
+           arcadeTileImages, arcadeTorchImages, arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
            arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadePrizeText,
            arcadePrizeTokensText, arcadeStartButton)
     OPTIONAL(arcadeCoinADGetText)
