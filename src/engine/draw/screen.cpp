@@ -157,7 +157,8 @@ void Screen::OpenWindow(const std::string& title, int width, int height) {
     Shut();
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     // SDL goes on unseen then, which only those want who have asked for it.
-    if (!Device::HasWindow() && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+    const char* asked = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if (!Device::HasWindow() && (!asked || !*asked))
         throw std::runtime_error("There is no display to open a window on. Start the game from a desktop.");
     FitDesktop(width, height);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,

@@ -24,7 +24,8 @@ TEST(ApplicationTest, WithoutADisplayTheGameSaysSoAndEnds) {
     for (int i = 0; i < 10; ++i) {
         pid_t game = fork();
         if (game == 0) {
-            for (auto name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR", "SDL_VIDEODRIVER"}) unsetenv(name);
+            for (auto name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) unsetenv(name);
+            setenv("SDL_VIDEODRIVER", "", true);
             setenv("XDG_DATA_HOME", folder.c_str(), true);
             SDL_ResetHint(SDL_HINT_VIDEODRIVER);
             if (!std::freopen("/dev/null", "w", stderr)) _exit(2);
