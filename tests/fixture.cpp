@@ -44,7 +44,9 @@ void GameTest::ExpectKnownKeys() {
         return keys;
     }();
     auto expectKnown = [](std::string_view key) {
-        EXPECT_TRUE(known.contains(key)) << key << " is no member of the archive, nor does it stay here";
+        static std::set<std::string, std::less<>> told;
+        if (!known.contains(key) && told.emplace(key).second)
+            ADD_FAILURE() << key << " is no member of the archive, nor does it stay here: archive_members.cpp says which";
     };
     std::ranges::for_each(Store::Secure().Keys(), expectKnown);
     std::ranges::for_each(StoredKeys(), expectKnown);
@@ -60,6 +62,13 @@ void GameTest::TearDown() {
         EXPECT_GT(matches, 0u) << "no error was logged with: " << part;
     }
     for (auto& error : errors) ADD_FAILURE() << error;
+}
+
+float GameTest::Until(const std::function<bool()>& holds, float limit) {
+    double start = Time::Now();
+    for (float frames = 0; frames < limit * 60; ++frames, Frame())  // its own clock may stand still
+        if (holds()) return float(Time::Now() - start);
+    return limit;
 }
 
 void GameTest::Load(const std::string& scene) {

@@ -10,6 +10,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "engine/app/play.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
@@ -26,6 +28,8 @@ protected:
 
     static void Frame(float seconds = 1.0f / 60) { World::Frame(seconds); }
     static void Run(float seconds) { World::Run(seconds); }
+    // Steps frame by frame until it holds, and tells after how many seconds; gives up at the limit.
+    static float Until(const std::function<bool()>& holds, float limit = 10);
     static void Load(const std::string& scene);
     static Object& Find(const std::string& name);  // throws when there is no such active object
     static void TapBlindly(const std::string& object);  // before a player can have seen it

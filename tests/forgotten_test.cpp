@@ -4,14 +4,18 @@
 #include <regex>
 #include <sstream>
 
+#include <nlohmann/json.hpp>
+
 #include "core/snake_case.h"
 #include "core/texts/csv_reader.h"
 #include "engine/animation/animator.h"
 #include "engine/animation/animator_data.h"
 #include "engine/app/application.h"
+#include "engine/base/one_of.h"
+#include "engine/base/type_name.h"
 #include "engine/content/blueprint.h"
 #include "engine/draw/sprite_renderer.h"
-#include "engine/base/one_of.h"
+#include "engine/physics/collider.h"
 #include "engine/widgets/image.h"
 #include "fixture.h"
 
@@ -92,6 +96,11 @@ protected:
         auto image = object.GetBelow<Image>();
         return image ? image->sprite : Sprite();
     }
+    Words CodeWords() const {
+        Words words = WordsOf(sources, ".cpp", &AddQuoted);
+        words.merge(WordsOf(sources, ".h", &AddQuoted));
+        return words;
+    }
     void LookInto(Object& object) {
         auto renderer = object.Get<SpriteRenderer>();
         auto image = object.Get<Image>();
@@ -110,17 +119,52 @@ TEST_F(ForgottenTest, EachRoomAndThingHasItsPlace) {
     std::map<std::string, Words> named;    // by whom
     for (auto& entry : fs::recursive_directory_iterator(content))
         if (entry.path().extension() == ".json") AddQuoted(TextOf(entry.path()), named[entry.path().lexically_relative(content).replace_extension()]);
-    Words code = WordsOf(sources, ".cpp", &AddQuoted), kinds;  // what pools and chests take by its kind
+    Words code = CodeWords(), kinds;       // what pools and chests take by its kind
     AddKinds(TextOf(sources / "core/pools/pool_kinds.h"), kinds);
     AddKinds(TextOf(sources / "grid/box_type.h"), kinds);
     for (auto& [file, words] : named) {
         fs::path thing = file.starts_with("objects/") ? fs::path(file).lexically_relative("objects") : fs::path(file);
         std::string folder = *thing.begin(), name = thing.generic_string();
-        if (!IsOneOf(folder, "altars", "bosses", "boxes", "doors", "enemies", "lobby", "obstacles", "people", "props", "rooms", "traps")) continue;
+        if (!IsOneOf(folder, "altars", "bosses", "boxes", "doors", "enemies", "lobby", "obstacles", "people", "props", "rooms", "traps", "ui")) continue;
+        if (folder == "ui" && code.contains(thing.parent_path().generic_string() + "/")) continue;  // endings are taken by their names
         if (code.contains(name) || kinds.contains(thing.filename().string())) continue;
         std::string drawing = folder == "rooms" ? name.substr(folder.size() + 1) : name;  // which another room may take
         EXPECT_TRUE(std::ranges::any_of(named, [&](auto& other) { return other.first != file && (other.second.contains(name) || other.second.contains(drawing)); }))
-            << name << " stands nowhere: no room's legend, or no pool of stages.json, names it";
+            << name << (folder == "ui" ? " is part of no window: interface.json, say, names it" :
+                                         " stands nowhere: no room's legend, or no pool of stages.json, names it");
+    }
+}
+
+TEST_F(ForgottenTest, EachLetterOfALegendStandsInItsRoom) {
+    std::map<std::string, nlohmann::json> rooms;
+    for (auto& entry : fs::recursive_directory_iterator(content / "rooms"))
+        if (entry.path().extension() == ".json")
+            rooms[entry.path().lexically_relative(content / "rooms").replace_extension()] = nlohmann::json::parse(TextOf(entry.path()), nullptr, true, true);
+    for (auto& [name, room] : rooms) {
+        const nlohmann::json* drawn = &room;
+        while (drawn->contains("cells") && drawn->at("cells").is_string()) drawn = &rooms.at(drawn->at("cells"));
+        const std::string cells = drawn->value("cells", nlohmann::json()).dump();
+        for (auto& [letter, thing] : room.value("legend", nlohmann::json::object()).items())
+            EXPECT_NE(cells.find(letter), cells.npos) << name << " has no cell with " << letter << ", " << thing;
+    }
+}
+
+TEST_F(ForgottenTest, WhoeverWaitsForATouchCanBeTouched) {
+    std::set<std::string> waiting;
+    const std::regex waits(R"((\w+)::ContactEnter\()");
+    for (auto& entry : fs::recursive_directory_iterator(sources)) {
+        const std::string text = entry.path().extension() == ".cpp" ? TextOf(entry.path()) : "";
+        for (std::sregex_iterator found(text.begin(), text.end(), waits), end; found != end; ++found) waiting.insert((*found)[1]);
+    }
+    Ref<Object> shelf = Object::Make("shelf", nullptr, false);
+    for (auto& entry : fs::recursive_directory_iterator(content / "objects")) {
+        std::string name = entry.path().lexically_relative(content / "objects").replace_extension().generic_string();
+        if (entry.path().extension() != ".json" || name.starts_with("ui/")) continue;
+        for (auto& part : Blueprint::OfTemplate(name).Build(*shelf).AllBelow<Component>(true)) {
+            const Component& component = *part;
+            if (waiting.contains(TypeName(typeid(component))))
+                EXPECT_TRUE(component.object().GetBelow<Collider>()) << name << " lacks a Collider, as traps/ground has one";
+        }
     }
 }
 
@@ -149,8 +193,7 @@ TEST_F(ForgottenTest, EachPictureIsShownSomewhere) {
         }
     for (int i = 0; i < Scenes::Count(); ++i) LookInto(Blueprint::OfScene(Scenes::NameAt(i)).Build(*shelf));
 
-    Words code = WordsOf(sources, ".cpp", &AddQuoted);
-    for (auto& word : WordsOf(sources, ".h", &AddQuoted)) code.insert(word);
+    Words code = CodeWords();
     for (auto& kind : WordsOf(sources, ".h", &AddKinds)) code.insert(kind);
     Words things = WordsOf(content / "objects", ".json", &AddQuoted), named = WordsOf(content, ".json", &AddQuoted);
     auto isMade = [&](const std::string& name) {

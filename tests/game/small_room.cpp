@@ -59,8 +59,3 @@ void SmallRoom::MoveHero(int x, int y) {
     Hero().object().Position(Cell(x, y)->position);
 }
 
-float SmallRoom::Until(const std::function<bool()>& holds, float limit) {
-    double start = Time::Now();
-    while (!holds() && Time::Now() - start < limit) Frame();
-    return float(Time::Now() - start);
-}

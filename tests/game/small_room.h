@@ -35,7 +35,4 @@ protected:
     static Shared<Node> Cell(int x, int y) { return Room().NodeAt(x, y); }
     static Enemy& Put(const char* enemy, int x, int y);  // awake and in the room's lists
     static void MoveHero(int x, int y);    // at once
-
-    // Steps frame by frame until it holds, and tells after how many seconds; gives up at the limit.
-    static float Until(const std::function<bool()>& holds, float limit = 10);
 };

@@ -1,6 +1,7 @@
 // What stands on cells, used by the hero: pots, boxes, camp fires, the video tape.
 #include "characters/player_move.h"
 #include "core/by_kind.h"
+#include "core/popup.h"
 #include "enemies/enemy.h"
 #include "grid/objects/camp_fire.h"
 #include "grid/props/box.h"
@@ -122,7 +123,25 @@ TEST_F(Things, NobodyInTheCampStandsInAnothersPlace) {
     Load("Game");
     Run(1);
     for (auto& thing : Room().object().AllBelow<Usable>())
-        EXPECT_EQ(Grid().GetNode(thing->object().Position())->tile->triggerObj, &thing->object()) << thing->object().name;
+        EXPECT_EQ(Grid().GetNode(thing->object().Position())->tile->triggerObj, &thing->object())
+            << thing->object().name << " stands where somebody else does";
+}
+
+TEST_F(Things, WhateverStandsInTheCampOpensAWindowThatTheBackKeyCloses) {
+    Enter("lobby");
+    Run(1);
+    for (auto& thing : Room().object().Find("Trap")->Children()) {
+        auto stand = thing->Get<Usable>();
+        ASSERT_TRUE(stand) << thing->name << " stands there for nobody: it has no PopupStand";
+        stand->Use(Move());
+        Run(1);
+        EXPECT_TRUE(Popup::Top()) << thing->name << " opens no window";
+        for (int windows = 0; Popup::Top() && windows < 3; ++windows) {
+            Play::Key("Escape");
+            Run(1);
+        }
+        EXPECT_FALSE(Popup::Top()) << thing->name << " is left by no back key: its Popup says no `back`";
+    }
 }
 
 TEST_F(Things, AStandBlocksItsCellAndOpensItsWindow) {

@@ -159,7 +159,7 @@ TEST_F(TutorialsTest, TheCampIsExplainedBeforeTheGateOpens) {
 
 TEST_F(TutorialsTest, TheBackKeyLeavesAMenuThatWasOpenedOverAHalfSaidLine) {
     Begin("Game", {{"Tutorial", 2}, {"TutorialDie", 0}});
-    while (!Singletons::textController->isTextControl) Run(0.1f);
+    Until([] { return Singletons::textController->isTextControl; });
     Play::Tap("optionButton");
     Run(1);
     ASSERT_TRUE(Time::IsPaused());
