@@ -143,8 +143,9 @@ TEST_F(ForgottenTest, EachLetterOfALegendStandsInItsRoom) {
     for (auto& [name, room] : rooms) {
         const nlohmann::json* drawn = &room;
         while (drawn->contains("cells") && drawn->at("cells").is_string()) drawn = &rooms.at(drawn->at("cells"));
-        const std::string cells = drawn->value("cells", nlohmann::json()).dump();
-        for (auto& [letter, thing] : room.value("legend", nlohmann::json::object()).items())
+        if (!room.contains("legend")) continue;
+        const std::string cells = drawn->at("cells").dump();
+        for (auto& [letter, thing] : room.at("legend").items())
             EXPECT_NE(cells.find(letter), cells.npos) << name << " has no cell with " << letter << ", " << thing;
     }
 }
