@@ -1,8 +1,12 @@
 // What stands on cells, used by the hero: pots, boxes, camp fires, the video tape.
+#include <fstream>
+
 #include "characters/player_move.h"
 #include "core/by_kind.h"
 #include "core/popup.h"
 #include "enemies/enemy.h"
+#include "engine/app/application.h"
+#include "engine/widgets/button.h"
 #include "grid/objects/camp_fire.h"
 #include "grid/props/box.h"
 #include "grid/props/video_tape.h"
@@ -128,14 +132,20 @@ TEST_F(Things, NobodyInTheCampStandsInAnothersPlace) {
 }
 
 TEST_F(Things, WhateverStandsInTheCampOpensAWindowThatTheBackKeyCloses) {
+    std::ifstream file(Application::ContentFolder() + "/../tests/scripts/windows.txt");
+    const std::string script(std::istreambuf_iterator<char>(file), {});
     Enter("lobby");
     Run(1);
     for (auto& thing : Room().object().Find("Trap")->Children()) {
         auto stand = thing->Get<Usable>();
         ASSERT_TRUE(stand) << thing->name << " stands there for nobody: it has no PopupStand";
+        EXPECT_NE(script.find("\nuse " + thing->name + "\n"), script.npos) << "tests/scripts/windows.txt doesn't look into " << thing->name;
         stand->Use(Move());
         Run(1);
         EXPECT_TRUE(Popup::Top()) << thing->name << " opens no window";
+        if (Ref<Popup> window = Popup::Top())
+            for (auto& button : window->object().AllBelow<Button>())
+                EXPECT_TRUE(button->click.IsHeard()) << Play::PathOf(button->object()) << " does nothing when it is clicked";
         for (int windows = 0; Popup::Top() && windows < 3; ++windows) {
             Play::Key("Escape");
             Run(1);

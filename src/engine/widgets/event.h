@@ -21,7 +21,7 @@ public:
     void Raise(Component& source);
 
     void Read(const Value& value);          // one call or a list of them
-    const std::vector<std::string>& Calls() const { return calls_; }
+    bool IsHeard() const { return !calls_.empty() || !callbacks_.Empty(); }
 
 private:
     std::vector<std::string> calls_;
