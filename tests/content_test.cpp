@@ -160,8 +160,11 @@ TEST_F(ContentTest, EveryMonsterIsWrittenDownWhereverItMustBe) {
         ExpectText(name, name);
         ExpectTemplate(name, made);
         if (!Blueprint::Exists(made)) continue;
-        const EnemyData& data = Make(Template<Enemy>(made), shelf.Raw()).Data();
+        const Enemy& enemy = Make(Template<Enemy>(made), shelf.Raw());
+        const EnemyData& data = enemy.Data();
         const bool isStudied = data.inBook;
+        bool endsTheRun = IsOneOf(monster, MonsterType::AbyssEye, MonsterType::Arc);
+        if (isStudied && !endsTheRun) Expect(!enemy.DropItemsData.empty(), name, "what it drops");
         if (isStudied && data.family != EnemyFamily::Box && monster != MonsterType::Arc) ExpectPicture(name, SnakeCase(name) + "_attack_0");
         EXPECT_EQ(StandsInBook(monster), isStudied) << name << ": its place in book_sections.h, or inBook in its data";
         EXPECT_EQ(texts.contains(name + "_Info"), isStudied) << name << ": the text " << name << "_Info, or inBook in its data";

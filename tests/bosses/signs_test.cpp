@@ -71,7 +71,7 @@ protected:
 };
 
 TEST_F(SignsTest, EveryBlowOfABossIsSeenComing) {
-    for (auto& name : bossRooms) {
+    for (auto& name : BossRooms()) {
         Enter(name);
         EXPECT_GT(Endure(name, 60), 0) << name << " never struck";
     }

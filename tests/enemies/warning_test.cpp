@@ -18,7 +18,7 @@ protected:
 };
 
 TEST_F(WarningTest, NothingFlatHidesAMarkedCell) {
-    for (auto& name : bossRooms) {
+    for (auto& name : BossRooms()) {
         Enter(name);
         Room().object().Find("Enemy")->SwitchOff();
         auto free = Boss::CellsWhere([](const Node& cell) { return cell.tile->IsFloorTileEnemy(); });

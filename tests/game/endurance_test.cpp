@@ -76,7 +76,7 @@ TEST_F(EnduranceTest, EnemiesFightOnAfterwards) {
 }
 
 TEST_F(EnduranceTest, BossesFightOnAfterwards) {
-    for (auto& name : bossRooms) {
+    for (auto& name : BossRooms()) {
         Singletons::objectPoolManager->PushAll();
         Enter(name);
         for (auto& enemy : Enemies()) enemy->SetHP(life);

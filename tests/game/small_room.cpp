@@ -1,5 +1,9 @@
 #include "small_room.h"
 
+#include <filesystem>
+
+#include "engine/app/application.h"
+#include "engine/base/one_of.h"
 #include "engine/draw/tilemap.h"
 
 void SmallRoom::SetUp() {
@@ -36,11 +40,17 @@ void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
     Hero().ShieldRate = 0;                 // no blow is lost by chance
 }
 
-const std::vector<std::string> SmallRoom::bossRooms{
-    "bosses/dark_knight_general", "bosses/slime_king", "bosses/frog_king", "bosses/rich", "bosses/gorgon", "bosses/ghost_king",
-    "bosses/gaurdian", "bosses/enemy_box", "bosses/void_knight", "bosses/white_knight_general", "bosses/prince", "bosses/princess",
-    "bosses/python", "bosses/abyss_master", "bosses/abyss_eye", "waves/mighty_gorgon", "waves/mighty_void_knight",
-    "waves/mighty_gaurdian"};
+std::vector<std::string> SmallRoom::BossRooms() {
+    std::vector<std::string> rooms;
+    std::filesystem::path folder = Application::ContentFolder() + "/rooms";
+    for (const char* kind : {"bosses", "waves"})
+        for (auto& file : std::filesystem::directory_iterator(folder / kind)) {
+            std::string name = file.path().lexically_relative(folder).replace_extension();
+            if (!IsOneOf(name, "waves/arena", "waves/arc")) rooms.push_back(name);  // nobody great waits there
+        }
+    std::ranges::sort(rooms);
+    return rooms;
+}
 
 void SmallRoom::Enter(const std::string& name) {
     auto& grid = *Singletons::gridManager;

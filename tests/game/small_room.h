@@ -26,7 +26,7 @@ protected:
     void SetUp() override;
     void Open(const std::vector<std::string>& rows, PlayerType hero = PlayerType::SwordMan);
 
-    static const std::vector<std::string> bossRooms;  // those in which somebody great can strike the hero
+    static std::vector<std::string> BossRooms();  // those in which somebody great can strike the hero
     static void Enter(const std::string& room);       // one of the game's own
 
     static Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
