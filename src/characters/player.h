@@ -137,6 +137,7 @@ public:
     virtual void RelicKills() {}           // a relic has slain somebody outright
     virtual void LeavesRoom() {}           // what belongs to one room only ends
     void RefillShield();
+    bool IsShieldFull() const { return !HasShield() || Shield() >= StartShield(); }
     void Refill();                         // shield and hit points as at the start of a run
     void RefillBlessed();                  // the same with the priest's blessing for the abyss
     void StartRun();                       // out of the lobby: refilled, with his passive relics

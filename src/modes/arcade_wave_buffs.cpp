@@ -115,11 +115,18 @@ void ArcadeWaveBuffs::Apply(const ArcadeWaveBuff& buff) {
             arcade.ArcadeDamagePlus += relics.relics.Count() / count;
             relics.ShowAtHero(Particles::AttackUp);
             return;
-        case NormalDamageUp: arcade.ArcadeNormalDamagePlus += count; return;
-        case BossDamageUp: arcade.ArcadeBossDamagePlus += count; return;
+        case NormalDamageUp:
+            arcade.ArcadeNormalDamagePlus += count;
+            relics.ShowAtHero(Particles::AttackUp);
+            return;
+        case BossDamageUp:
+            arcade.ArcadeBossDamagePlus += count;
+            relics.ShowAtHero(Particles::AttackUp);
+            return;
         case SpeedUp:
             arcade.ArcadeMoveSpeedPlus += value;
             arcade.ArcadeAttackSpeedPlus *= 1 + value;
+            relics.ShowAtHero(Particles::AttackUp);
             return hero.AnimaitonSpeedInit();
         case RandomAlter: return SelectRandomAlterBuff();
         case ArcadeWaveBuffType::QuickSweep:

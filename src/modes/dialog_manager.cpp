@@ -1,5 +1,6 @@
 #include "modes/dialog_manager.h"
 
+#include "characters/player.h"
 #include "core/popup.h"
 #include "engine/device/store.h"
 #include "grid/abyss_run.h"
@@ -35,6 +36,11 @@ bool HasOffer(NPCType npc) {
     return npc != NPCType::Priest || (!Singletons::arcadeManager->IsArcadeMode && (KeepsRun() || isCursed));
 }
 
+// The curse does no harm: whoever pays to be rid of it wants a shield.
+bool WashesInVain(NPCType npc) {
+    return npc == NPCType::Priest && !KeepsRun() && Singletons::gameManager->CurPlayer()->IsShieldFull();
+}
+
 void Open(NPCType npc) {
     auto& ui = *Singletons::uiManager;
     switch (npc) {
@@ -68,7 +74,8 @@ void DialogManager::Speak() {
     auto& said = Dialog();
     bool isLast = !isMeeting_ || _chatIndex + 1 == said.dialog.Count();
     bool serves = !isMeeting_ || said.isInCludeRepeatDialogAnswer;
-    Singletons::uiManager->talkWindow->OpenNPC(_type, isMeeting_ ? said.dialog[_chatIndex] : said.repeatDialog,
+    std::string again = WashesInVain(_type) ? "Dialog_Priest_Vain" : said.repeatDialog;
+    Singletons::uiManager->talkWindow->OpenNPC(_type, isMeeting_ ? said.dialog[_chatIndex] : again,
                                                !isLast ? "Answer_More" : serves ? said.answer : "Answer_Agreed");
 }
 

@@ -91,6 +91,19 @@ TEST_F(TalkTest, ThePriestWashesOffTheAbyss) {
     EXPECT_FALSE(IsTalking());
 }
 
+TEST_F(TalkTest, BeforeAnyPaymentThePriestSaysWhatItBrings) {
+    Grid().SelectStage(GridManager::FirstAbyssStage);
+    Hero().levelPlusShield = 3;
+    for (auto [shield, line] : {std::pair(1, "Dialog_Priest_Again"), {Hero().StartShield(), "Dialog_Priest_Vain"}}) {
+        Hero().SetShield(shield);
+        Talk(NPCType::Priest);
+        Run(8);                            // until all is written
+        EXPECT_EQ(World::Find("npcChatText")->Get<Text>()->text, Singletons::stringManager->GetString(line));
+        Play::Key("Escape");
+        Run(1);
+    }
+}
+
 TEST_F(TalkTest, WhereNoCurseLiesOnTheHeroThePriestOffersNothing) {
     Talk(NPCType::Priest);
     EXPECT_TRUE(IsTalking());

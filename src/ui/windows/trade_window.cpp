@@ -27,9 +27,7 @@ int Held(InventoryItemType type) { return Singletons::inventoryManager->GetItemC
 void Purify() {
     Singletons::priestManager->Purify = true;
     Player& hero = *Singletons::gameManager->CurPlayer();
-    int held = hero.Shield();
-    hero.RefillShield();
-    if (hero.Shield() < held) hero.SetShield(held);
+    if (!hero.IsShieldFull()) hero.RefillShield();
 }
 }  // namespace
 
