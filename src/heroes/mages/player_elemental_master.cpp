@@ -29,7 +29,7 @@ constexpr int fireTicks = 5, iceTime = 5, iceSwordCount = 2;
 constexpr float stoneTime = 5, certain = 101, handHeight = 0.3f;
 
 const Color elementColors[] = {Color::Hex(0xff5a20), Color::Hex(0x42cafd), Color::Hex(0xb6d53c), Color::Hex(0xbf7958), Color::Hex(0xffffff)};
-const Color offColor = Color::Hex(0x222222).WithAlpha(0.25f);
+const Color offColor = Color::Hex(0x5c6680);
 }  // namespace
 
 void Player_ElementalMaster::LevelInit() {
