@@ -91,11 +91,6 @@ private:
 
     // Each warning is noticed once, or not at all.
     void Watch() {
-        auto& shown = Singletons::objectPoolManager->InUse(Particles::Alert);
-        std::erase_if(marks_, [&](auto& mark) { return !shown.Contains(mark.first); });
-        for (auto& mark : shown)
-            if (std::ranges::find(marks_, mark, &Mark::first) == marks_.end())
-                marks_.push_back({mark, {Time::Now(), 0, Random::Chance(attention_)}});
         for (auto& enemy : Room().enemyList) {
             auto melee = dynamic_cast<Enemy_Melee*>(enemy.Raw());
             if (!melee) continue;
@@ -104,6 +99,20 @@ private:
             else if (!warnings_.contains(melee))
                 warnings_[melee] = {Time::Now(), melee->thisAnimator->Left("Attack"), Random::Chance(attention_)};
         }
+        auto& shown = Singletons::objectPoolManager->InUse(Particles::Alert);
+        std::erase_if(marks_, [&](auto& mark) { return !shown.Contains(mark.first); });
+        for (auto& mark : shown)
+            if (std::ranges::find(marks_, mark, &Mark::first) == marks_.end()) marks_.push_back({mark, {Time::Now(), 0, IsNoticed(*mark)}});
+    }
+    // The cells of a blow are marked together with whoever strikes it: that is one warning.
+    bool IsNoticed(const Object& mark) const {
+        for (auto& enemy : Room().enemyList) {
+            auto warning = warnings_.find(enemy.Raw());
+            if (warning == warnings_.end() || Time::Now() > warning->second.start) continue;
+            for (auto& struck : enemy->AttackNode)
+                if (struck->position == mark.Position()) return warning->second.isHeeded;
+        }
+        return Random::Chance(attention_);
     }
     bool IsThreatened(const Node& cell) const {
         for (auto& [mark, warning] : marks_)

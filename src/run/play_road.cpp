@@ -48,7 +48,8 @@ struct Tally {
 
 // The fights against a boss, and how many seconds he stood in those that he lost.
 struct Bouts {
-    int fought = 0;
+    int fought = 0, firstWon = 0;          // the meeting at which he first fell
+    double firstMet = 0;                   // seconds on the way before the first
     std::vector<float> won;
 };
 
@@ -71,7 +72,7 @@ public:
         for (auto& [cause, times] : deaths_) deaths.emplace_back(times, cause);
         std::ranges::sort(deaths, std::greater<>());
         for (auto& [times, cause] : deaths) std::printf("%d\t%s\n", times, cause.c_str());
-        std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss\tfirst victories");
+        std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss\tmet after hours\tfirst won at meeting\tfirst victories");
         for (auto& [room, bouts] : bosses_) TellBoss(room, bouts);
         std::puts("\nleft\tin the bag");
         for (auto& item : Singletons::inventoryManager->InventoryList()) std::printf("%d\t%s\n", item.count, NameOf(item.type).c_str());
@@ -99,15 +100,18 @@ private:
         if (last.end != RoomVisit::Won) ++deaths_[last.cause + " in " + last.room.substr(0, last.room.find('_'))];
     }
 
-    static void Remember(Bouts& bouts, const RoomVisit& fight) {
-        ++bouts.fought;
-        if (fight.cleared >= 0) bouts.won.push_back(fight.cleared);
+    void Remember(Bouts& bouts, const RoomVisit& fight) const {
+        if (++bouts.fought == 1) bouts.firstMet = seconds_;
+        if (fight.cleared < 0) return;
+        if (bouts.won.empty()) bouts.firstWon = bouts.fought;
+        bouts.won.push_back(fight.cleared);
     }
     static void TellBoss(const std::string& room, const Bouts& bouts) {
         std::vector<float> sorted = bouts.won;
         std::ranges::sort(sorted);
         auto at = [&](double part) { return sorted.empty() ? 0.0 : double(sorted[size_t(part * double(sorted.size() - 1))]); };
-        std::printf("%d\t%zu\t%.0f\t%.0f\t%.0f\t%s\t", bouts.fought, sorted.size(), at(0), at(0.5), at(1), room.c_str());
+        std::printf("%d\t%zu\t%.0f\t%.0f\t%.0f\t%s\t%.1f\t%d\t", bouts.fought, sorted.size(), at(0), at(0.5), at(1), room.c_str(),
+                    bouts.firstMet / 3600, bouts.firstWon);
         for (size_t i = 0; i < std::min(firstBouts, sorted.size()); ++i) std::printf("%.0f ", double(bouts.won[i]));
         std::puts("");
     }
