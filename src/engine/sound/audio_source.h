@@ -25,6 +25,7 @@ public:
     void Volume(float to);
     bool Mute() const { return mute; }
     void Mute(bool silent);
+    float Heard() const { return mute ? 0 : volume; }
 
     static inline std::map<std::string, int> starts;  // of each clip, for whoever measures
 
@@ -32,8 +33,6 @@ protected:
     void Disable() override;
 
 private:
-    float Heard() const { return mute ? 0 : volume; }
-
     float volume = 1;
     bool mute = false;
     double begin_ = 0, end_ = 0;  // of the own clip, in real time
