@@ -265,6 +265,9 @@ TEST_F(TutorialsTest, TheFirstGiftWaitsForWhoeverLeavesBeforeItAndIsGivenOnce) {
         Frame();
     }
     EXPECT_EQ(Singletons::inventoryManager->Key[int(LockType::Silver)], before + 10);
+    Begin("Game", {});
+    Run(1);
+    EXPECT_FALSE(Popup::Top());
 }
 
 TEST_F(TutorialsTest, SkippingCostsNoKeys) {

@@ -35,6 +35,7 @@ ssize_t pwrite64(int file, const void* bytes, size_t count, off64_t at) {
     int64_t growth = std::max<int64_t>(0, at + int64_t(count) - now.st_size);
     std::lock_guard guard(oneAtATime);
     if (growth > WatchedDisk::room) {
+        ++WatchedDisk::refused;
         errno = ENOSPC;
         return -1;
     }
