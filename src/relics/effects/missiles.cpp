@@ -117,8 +117,7 @@ Routine Deeds::Stardust(BuffDebuffManager& relics) {
         if (cloud) cloud->Destroy();
     });
     for (;;) {
-        co_await Until(MayAct);
-        co_await Seconds(starEvery);
+        co_await Turn(starEvery);
         for (auto& victim : Victims(*relics.curPlayer->ThisNode, Shapes::Square(starReach)))
             if (victim.MaySuffer())
                 Send<ProjectileStarMove>(Projectiles::Projectile_Star, relics.curPlayer->ThisNode->position + Vec2(0, starHeight), victim.who,

@@ -111,3 +111,10 @@ Ref<Enemy> Nearest(Vec2 place, const std::function<bool(const Ref<Enemy>&)>& fit
 }
 
 bool MayAct() { return Singletons::gameManager->FloorStart && !Singletons::gridManager->curMap->PlayerInSafeArea(); }
+
+Routine Turn(float seconds) {
+    do {
+        co_await Until(MayAct);
+        co_await Seconds(seconds);
+    } while (!MayAct());
+}
