@@ -28,6 +28,14 @@ void PutInto(const std::string& room) {
     grid.Initialize(&grid.BuildMap(Template<Map>(room), GridManager::FixedRooms, 0, grid.selectedStage));  // an ordinary one, not the lobby
 }
 
+void Begin(PlayWords& words) {
+    GridManager& grid = *Singletons::gridManager;
+    const int stage = words.Next<int>("a stage");
+    if (stage < 0 || stage >= grid.StageDataCount()) PlayWords::Expected("a stage of the game", std::to_string(stage));
+    grid.SelectStage(stage);
+    grid.Initialize(&grid.BuildMap(grid.GetRandomMapIndex(), 1));
+}
+
 void Enter(PlayWords& words) {
     std::string room = Known("rooms/" + words.Rest(), "a room");
     Singletons::transitionManager->FloorTransitionOut("");
@@ -73,6 +81,7 @@ void TellAt(PlayWords& words) {
     std::printf("\n");
 }
 
+const bool stage = Play::Add("stage NUMBER", "begins in its first room; 9 and above lie in the abyss", &Begin);
 const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say", [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
 const bool enter = Play::Add("enter ROOM", "the same through the curtain: a boss shows himself, relics wake up", &Enter);
 const bool put = Play::Add("put THING X Y", "onto that cell: enemies/golem 4 3, say", &Put);
