@@ -18,9 +18,9 @@ void Trap_Thorn::Enable() {
 }
 
 Routine Trap_Thorn::SpearAttackCoroutine() {
-    for (;;) {
+    for (float down = _spearStartDelay + _spearTime;; down = _spearTime) {
         co_await Until([] { return Singletons::gameManager->FloorStart; });
-        co_await Seconds(_spearTime);
+        co_await Seconds(down);
         _animator->Bool("Attack", true);
         co_await Seconds(warning);
         _isAttack = true;
