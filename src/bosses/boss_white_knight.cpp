@@ -6,11 +6,21 @@
 
 COMPONENT(Boss_WhiteKnight)
 
-void Boss_WhiteKnight::HP(int value) {
-    int before = HP();
+void Boss_WhiteKnight::Wound(int damage, Vital vital) {
+    const int before = HP();
     auto partners = Partners();
-    Boss::HP(value);
-    int loss = before - HP();
+    Boss::Wound(damage, vital);
+    ShareWith(partners, before - HP());
+}
+
+void Boss_WhiteKnight::Heal(int life) {
+    const int before = HP();
+    auto partners = Partners();
+    Boss::Heal(life);
+    ShareWith(partners, before - HP());
+}
+
+void Boss_WhiteKnight::ShareWith(const List<Ref<Enemy>>& partners, int loss) {
     if (!loss) return;
     for (auto& partner : partners) {
         partner->SetHP(HP());

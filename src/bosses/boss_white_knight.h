@@ -4,12 +4,13 @@
 
 class Boss_WhiteKnight : public Boss {
 public:
-    using Boss::HP;
-    void HP(int value) override;
+    void Wound(int damage, Vital vital) override;
+    void Heal(int life) override;
 
 protected:
     bool SharesDamage() const override { return false; }  // they share by their own rule
 
 private:
     List<Ref<Enemy>> Partners() const;
+    void ShareWith(const List<Ref<Enemy>>& partners, int loss);
 };

@@ -48,19 +48,16 @@ void Dye(SpriteRenderer& body, Color color) { body.Color(color.WithAlpha(body.Co
 bool IsHero(const Character& character) { return character.object().tag == "Player"; }
 }  // namespace
 
-void Character::HP(int value) {
+void Character::Wound(int damage, Vital vital) {
     if (Singletons::gameManager && !Singletons::gameManager->FloorStart) return;
-    bool isLess = value < _hp;
-    _hp = value;
-    if (isLess) HPReduce();
+    Stored(vital) -= damage;
+    if (damage > 0) HPReduce();
     HPChange();
 }
 
-void Character::Shield(int value) {
-    if (Singletons::gameManager && !Singletons::gameManager->FloorStart) return;
-    bool isLess = value < _shield;
-    _shield = value;
-    if (isLess) HPReduce();
+void Character::Heal(int life) {
+    if (!ExistHP()) return;
+    _hp += life;
     HPChange();
 }
 
@@ -306,10 +303,10 @@ Routine Character::Poison(int poisonDamage, float poisonTime) {
 
 void Character::TakeDamage(int damage) {
     if (Shield() > 0) {
-        Shield(Shield() - damage);
+        Wound(damage, Vital::Shield);
         if (Shield() < 0) SetShield(0);
     } else if (HP() > 0) {
-        HP(HP() - damage);
+        Wound(damage, Vital::Life);
         if (HP() < 0) SetHP(0);
     }
 }

@@ -23,17 +23,17 @@ public:
     operator bool() const { return Any(); }
 };
 
+// What a character lives on.
+enum class Vital { Life, Shield };
+
 class Character : public Component {
 public:
     // Raised after every change of hit points or shield, and when they were lowered. Raising HPReduce at zero kills.
     Callbacks<> HPChange, HPReduce;
 
-    // The writers with rules: ignored while the play gate is closed, raise HPReduce when lower, then HPChange.
-    virtual int HP() const { return _hp; }
-    virtual void HP(int value);
-    virtual int Shield() const { return _shield; }
-    virtual void Shield(int value);
-    // Past the rules: stores and raises HPChange.
+    int HP() const { return _hp; }
+    int Shield() const { return _shield; }
+    // Past all rules: they store, and raise HPChange.
     void SetHP(int value);
     void SetShield(int value);
     bool ExistHP() const { return HP() >= 1 || Shield() > 0; }  // does it still stand?
@@ -86,6 +86,9 @@ public:
     void Daze(float seconds);
     void Ail(bool Character::*ailment, bool on);  // its colour tells
     void TakeDamage(int damage);           // the shield first, then hit points; never below 0
+    // The same where it is known what of the two suffers. Whatever changes, turns away or follows a wound hangs on this.
+    virtual void Wound(int damage, Vital vital);
+    virtual void Heal(int life);           // of whoever still stands
     virtual bool MaySuffer() const { return ExistHP() && !IsImmotal; }  // of what comes late, or by itself
     bool StrikeByTrap(int damage);         // a trap or a relic hurts it, if it may suffer
     bool SufferTrap(int damage);           // the same, but whoever has just been hurt so is spared
@@ -118,6 +121,8 @@ protected:
     Routine Sink();                        // out of sight
     void ShowAilment();                    // the colour and the sign of what ails it, after a flash
     void Halt();
+
+    int& Stored(Vital vital) { return vital == Vital::Life ? _hp : _shield; }
 
     int _hp = 10, _shield = 0;
     ::Direction _direction = ::Direction::Down;

@@ -78,10 +78,7 @@ public:
     Ref<Animator> diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator, blessCurseCoin;
     Ref<SpriteRenderer> SkillGaugeRenderer() const;
 
-    int HP() const override { return _hp; }
-    void HP(int value) override;
-    int Shield() const override { return _shield; }
-    void Shield(int value) override;
+    void Wound(int damage, Vital vital) override;
     // Is a window, a talk or the coin of an altar busy with him? He stands still meanwhile.
     bool IsBusy() const;
     // May anything happen to him now? Whoever would hurt him asks as the harm lands.
@@ -91,6 +88,7 @@ public:
     bool Lose(const Loss& loss);
     bool Gain(const Gift& gift);
     bool Takes(const Gift& gift) const;    // would it reach him?
+    void Strengthen(int life, int shield); // his most of both has grown, and he feels it at once
 
     void Init() override;                  // may run again: it starts from the data
     virtual void LevelInit();
@@ -213,10 +211,7 @@ protected:
 
 private:
     int Raised(int loss) const;            // by back attacks and relics
-    void TakeLoss(int& stored, int value, DamageTarget kind);
-    bool ShowsNoLoss(bool isSame, DamageTarget kind) const;
     bool HardensBy(const Gift& gift) const;
-    void Heal(int life);
     void Harden(int shield);
     void GrantStartRelics();
     Routine HideCoroutine(float seconds);

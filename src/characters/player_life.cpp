@@ -64,7 +64,7 @@ bool Player::Lose(const Loss& loss) {
     attackedEnemy = loss.by;
     TakeDamage(amount);
     if (loss.bleeds && playerType == PlayerType::BloodMage && HP() >= 1)
-        HP(std::max(0, HP() - Math::RoundToInt(float(amount) * bleedingRate)));
+        Wound(std::min(HP(), Math::RoundToInt(float(amount) * bleedingRate)), Vital::Life);
     return true;
 }
 
@@ -96,10 +96,10 @@ bool Player::Gain(const Gift& gift) {
     return true;
 }
 
-void Player::Heal(int life) {
-    if (!ExistHP()) return;
-    _hp += life;
-    HPChange();
+void Player::Strengthen(int life, int shield) {
+    if (!Singletons::gameManager->FloorStart) return;
+    Heal(life);
+    Harden(shield);
 }
 
 void Player::Harden(int shield) {
@@ -124,9 +124,16 @@ int Player::Raised(int loss) const {
     return loss;
 }
 
-// The common part of both setters.
-void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
-    int old = stored, loss = Raised(old - value);
+void Player::Wound(int damage, Vital vital) {
+    if (!Singletons::gameManager->FloorStart) return;
+    const DamageTarget kind = vital == Vital::Life ? DamageTarget::playerHP : DamageTarget::playerShield;
+    if (damage <= 0) {                     // the contract has made it nothing, which is shown as such
+        if (Relics().ContractOn && Singletons::gameManager->IsDisplayDMG())
+            Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), 0, kind);
+        return;
+    }
+    int& stored = Stored(vital);
+    int old = stored, loss = Raised(damage);
     if (Relics().IsGlassBook) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
     if (Relics().IsRegenerator) Relics().RegeneratorActive();
     if (Relics().IsCreditCard && !GaveUp() && !Singletons::gridManager->isBossMap) {
@@ -136,41 +143,13 @@ void Player::TakeLoss(int& stored, int value, DamageTarget kind) {
     if (loss > 0 && Singletons::gameManager->IsDisplayDMG())
         Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), loss, kind);
     if (loss > 0 && Singletons::arcadeManager->IsRageMode) {
-        if (kind == DamageTarget::playerShield) HP(HP() - rageDamage);
+        if (vital == Vital::Shield) Wound(rageDamage, Vital::Life);
         loss = rageDamage;
     }
     stored -= loss;
-    if (kind == DamageTarget::playerHP && old > 1 && stored < 1 && Shield() <= 0 && Endures()) stored = 1;
+    if (vital == Vital::Life && old > 1 && stored < 1 && Shield() <= 0 && Endures()) stored = 1;
     if (old >= 1) HPReduce();
-}
-
-void Player::HP(int value) {
-    if (!Singletons::gameManager->FloorStart) return;
-    if (value < _hp) {
-        TakeLoss(_hp, value, DamageTarget::playerHP);
-    } else {
-        if (!ShowsNoLoss(value == _hp, DamageTarget::playerHP)) Heal(value - _hp);
-        return;
-    }
     HPChange();
-}
-
-void Player::Shield(int value) {
-    if (!Singletons::gameManager->FloorStart) return;
-    if (value < _shield) {
-        TakeLoss(_shield, value, DamageTarget::playerShield);
-    } else {
-        if (!ShowsNoLoss(value == _shield, DamageTarget::playerShield)) Harden(value - _shield);
-        return;
-    }
-    HPChange();
-}
-
-// Under the contract a blow that costs nothing is shown as such.
-bool Player::ShowsNoLoss(bool isSame, DamageTarget kind) const {
-    if (!isSame || !Relics().ContractOn || !Singletons::gameManager->IsDisplayDMG()) return false;
-    Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), 0, kind);
-    return true;
 }
 
 void Player::PlayerHPSetting() {

@@ -210,20 +210,19 @@ void Enemy::LeaveYoung(const Template<Enemy>& kind, int count) {
 
 // Damage.
 
-void Enemy::HP(int value) { Take(_hp, value); }
-void Enemy::Shield(int value) { Take(_shield, value); }
+void Enemy::Heal(int life) {
+    if (Singletons::gameManager->FloorStart) Character::Heal(std::min(life, MaxHP - _hp));
+}
 
-void Enemy::Take(int& stored, int value) {
+void Enemy::Wound(int damage, Vital vital) {
     if (!Singletons::gameManager->FloorStart) return;
-    bool showsNumbers = Singletons::gameManager->IsDisplayDMG();
-    auto show = [&](int damage, DamageTarget kind) {
-        if (showsNumbers) Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), damage, kind);
+    int& stored = Stored(vital);
+    const bool showsNumbers = Singletons::gameManager->IsDisplayDMG();
+    auto show = [&](int amount, DamageTarget kind) {
+        if (showsNumbers) Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), amount, kind);
     };
-    if (value >= stored) {
-        if (value == stored && Relics().ContractOn && showsNumbers)
-            show(0, DamageTarget::enemy);
-        else
-            stored = value;
+    if (damage <= 0) {
+        if (Relics().ContractOn) show(0, DamageTarget::enemy);
     } else if (IsDrop) {
         show(stored, DamageTarget::enemy);
         stored = 0;
@@ -232,7 +231,8 @@ void Enemy::Take(int& stored, int value) {
         abyssBarrior->SwitchOff();
         Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
     } else {
-        int old = stored, damage = Reshaped(stored - value);
+        const int old = stored;
+        damage = Reshaped(damage);
         if (Singletons::gridManager->curMap->mapType == MapType::MapLobby) Singletons::gameManager->DamageDealt(damage);
         Ref<Player> hero = Singletons::gameManager->CurPlayer();
         bool isBoosted = IsBackAttacked || (hero && hero->IsBlowBoosted());

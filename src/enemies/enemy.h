@@ -40,10 +40,8 @@ public:
         enemyDebuff;
     Ref<Tokens> visionTokens;
 
-    int HP() const override { return _hp; }
-    void HP(int value) override;
-    int Shield() const override { return _shield; }
-    void Shield(int value) override;
+    void Wound(int damage, Vital vital) override;
+    void Heal(int life) override;          // at most until it is whole
 
     void Init() override;
     void EnemyHPSetting();
@@ -103,7 +101,6 @@ private:
     float MoveRate() const;
     bool IsWithinReach() const { return IsAttackAble() && MaySuffer(); }  // itself, where it stands
     void TakeBalanceAltar();
-    void Take(int& stored, int value);     // the rules of both setters
     int Reshaped(int damage) const;
     void ShareDamage(int damage);
     void Suffer(int damage);

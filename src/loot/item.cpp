@@ -194,7 +194,7 @@ void Item::ContactEnter(Collider& other) {
     if (itemType == ItemType::LifeLeaves) {
         auto enemy = other.object().GetAbove<Enemy>();
         if (!enemy) return;
-        enemy->HP(enemy->MaxHP);
+        enemy->Heal(enemy->MaxHP);
         pool.PopFromPool(Particles::Heal, enemy->object().Position());
         ReturnToPool();
     } else if (itemType == ItemType::DropStar) {

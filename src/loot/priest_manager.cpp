@@ -78,7 +78,6 @@ void PriestManager::BlessLevelUp(int index) {
     if (isBlessed_) {  // he feels it at once
         int life = PlayerHP, shield = PlayerShield;
         Grant();
-        Hero().HP(Hero().HP() + PlayerHP - life);
-        Hero().Shield(Hero().Shield() + PlayerShield - shield);
+        Hero().Strengthen(PlayerHP - life, PlayerShield - shield);
     }
 }

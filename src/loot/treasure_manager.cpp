@@ -59,8 +59,7 @@ void TreasureManager::BuffOn() {
     auto& [life, shield, shieldRate] = favour_;
     std::tie(PlusHP, PlusShield) = Hero().Share(life, shield);
     PlusShieldRate = shieldRate;
-    Hero().HP(Hero().HP() + PlusHP);
-    Hero().Shield(Hero().Shield() + PlusShield);
+    Hero().Strengthen(PlusHP, PlusShield);
     Change();
 }
 

@@ -193,7 +193,7 @@ TEST_F(PlayerMoveTest, WhatAnAltarHoldsIsToldOnceAndAfterTheFight) {
     auto& text = Find("infoText").Get<Text>()->text;
     Run(0.5f);
     EXPECT_EQ(text, "");
-    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->HP(0);
+    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->TakeDamage(enemy->HP());
     Run(3);
     EXPECT_EQ(text, UIManager::RelicInfo(AlterType::Total));
 }

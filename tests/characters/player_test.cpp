@@ -92,10 +92,10 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
             with();
         };
         prepare();
-        Hero().HP(Hero().HP() + change);
+        change < 0 ? Hero().Wound(-change, Vital::Life) : Hero().Strengthen(change, 0);
         EXPECT_EQ(Hero().HP(), hpAfterHP) << name;
         prepare();
-        Hero().Shield(Hero().Shield() + change);
+        change < 0 ? Hero().Wound(-change, Vital::Shield) : Hero().Strengthen(0, change);
         EXPECT_EQ(Hero().HP(), hpAfterShield) << name;
         EXPECT_EQ(Hero().Shield(), shieldAfterShield) << name;
         Hero().StopRoutines();

@@ -96,7 +96,6 @@ TEST_F(DamageTest, WhatAnEnemyLoses) {
         {"shared among two", [](Enemy&) { Relics().IsJointResponsibility = true; }, 10, 5},
         {"falling", [](Enemy& enemy) { enemy.IsDrop = true; }, 1, 100},
         {"before the gate opens", [](Enemy&) { Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain); }, 5, 0},
-        {"healed", [](Enemy&) {}, -7, -7},
     };
     Put("enemies/ghoul", 1, 1);
     Enemy& enemy = Put("enemies/golem", 2, 2);
@@ -104,11 +103,20 @@ TEST_F(DamageTest, WhatAnEnemyLoses) {
         static_cast<RelicState&>(Relics()) = {};
         enemy.SetHP(100);
         with(enemy);
-        enemy.HP(100 - damage);
+        enemy.Wound(damage, Vital::Life);
         EXPECT_EQ(100 - enemy.HP(), lost) << name;
         enemy.IsBackAttacked = enemy.IsDrop = false;
         Singletons::gameManager->FloorStart.GiveBackAll();
         if (!enemy.ExistHP()) break;
+    }
+}
+
+TEST_F(DamageTest, NobodyIsHealedBeyondHisLife) {
+    Enemy& enemy = Put("enemies/golem", 2, 2);
+    enemy.SetHP(enemy.MaxHP - 10);
+    for (int left : {3, 0}) {
+        enemy.Heal(7);
+        EXPECT_EQ(enemy.MaxHP - enemy.HP(), left);
     }
 }
 
@@ -119,7 +127,7 @@ TEST_F(DamageTest, WhoSharesNothingLosesAll) {
     for (const char* kind : {"bosses/white_knight_general", "bosses/gaurdian_left_hand"}) {
         Enemy& enemy = Put(kind, 4, 3);
         enemy.SetHP(100);
-        enemy.HP(80);
+        enemy.Wound(20, Vital::Life);
         EXPECT_EQ(enemy.HP(), 80) << kind;
         enemy.object().SwitchOff();
     }
@@ -139,9 +147,9 @@ TEST_F(DamageTest, ABarrierSwallowsOneBlow) {
     Enemy& golem = Put("enemies/golem", 2, 2);
     golem.abyssBarrior = Object::Make("barrier", &golem.object());
     int full = golem.HP();
-    golem.HP(full - 5);
+    golem.TakeDamage(5);
     EXPECT_EQ(golem.HP(), full);
-    golem.HP(full - 5);
+    golem.TakeDamage(5);
     EXPECT_EQ(golem.HP(), full - 5);
 }
 
@@ -153,7 +161,7 @@ TEST_F(DamageTest, OthersFeelItToo) {
     for (auto& bat : bats) bat->SetHP(2);
     Relics().IsVoodooDoll = true;
     Relics().data.VoodooAttackRate = 1;
-    bats[1]->HP(0);
+    bats[1]->TakeDamage(2);
     for (auto& bat : bats) EXPECT_FALSE(bat->ExistHP());
     EXPECT_EQ(golem.HP(), golem.MaxHP);
     EXPECT_EQ(Singletons::gameManager->stageKill, 4);

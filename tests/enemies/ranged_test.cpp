@@ -91,9 +91,9 @@ TEST_F(RangedTest, AHealerMakesTheOthersWholeAndShieldsThemAll) {
     EXPECT_EQ(golem.HP(), golem.MaxHP);
     for (Enemy* shielded : {&healer, &golem}) {
         int before = shielded->HP();
-        shielded->HP(before - 5);
+        shielded->TakeDamage(5);
         EXPECT_EQ(shielded->HP(), before) << "the first blow breaks on the barrier";
-        shielded->HP(before - 5);
+        shielded->TakeDamage(5);
         EXPECT_LT(shielded->HP(), before);
     }
 }

@@ -29,7 +29,7 @@ protected:
         switch (Random::Range(0, 5)) {
             case 0: return enemy.TurnToStone(seconds);
             case 1: return enemy.Daze(seconds);
-            case 2: return enemy.HP(enemy.HP() - 1);
+            case 2: return enemy.TakeDamage(1);
             case 3:
                 if (enemy.IsFrozenable()) enemy.Freeze(seconds);
                 return;

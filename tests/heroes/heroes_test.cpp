@@ -242,10 +242,10 @@ TEST_F(HeroesTest, TheBerserkerGrowsWithHisWounds) {
     Hero().SetHP(most / 2);
     EXPECT_EQ(Hero().GetDamage(), 3);
     EXPECT_EQ(Hero().GetShieldRate(), 10);
-    Hero().HP(-5);
+    Hero().Wound(Hero().HP() + 5, Vital::Life);
     EXPECT_EQ(Hero().HP(), 1) << "his last stand";
     EXPECT_EQ(Hero().GetDamage(), 4);
-    Hero().HP(0);
+    Hero().Wound(1, Vital::Life);
     EXPECT_FALSE(Hero().ExistHP());
 }
 
@@ -324,7 +324,7 @@ TEST_F(HeroesTest, TheSamuraiLeapsAndChangesHisStance) {
     EXPECT_EQ(strength - golem.HP(), 2);
     Run(0.5f);
     int hp = Hero().HP();
-    Hero().HP(hp - 1);
+    Hero().Wound(1, Vital::Life);
     EXPECT_EQ(Hero().HP(), hp - 2) << "divided, he suffers twice as much";
     Swipe("S");
     EXPECT_EQ(strength - golem.HP(), 2 + 3);

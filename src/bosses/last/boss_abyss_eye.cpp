@@ -174,7 +174,7 @@ Routine Boss_AbyssEye::StruckByTwin() {
     Sounds().PlayOneShotSFX(Sounds().bossAbyssEyeDamagedSFX);
     co_await Seconds(twinTime);
     bool isRage = Singletons::arcadeManager->IsRageMode;
-    HP(HP() - (isRage ? rageDamage : MyMath::Math::CeilToInt(float(MaxHP) * twinRate)));
+    Wound(isRage ? rageDamage : MyMath::Math::CeilToInt(float(MaxHP) * twinRate), Vital::Life);
     Singletons::objectPoolManager->PopFromPool(Particles::TwinAttack, object().Position());
     if (HP() > 0) Run(&Boss_AbyssEye::HandReviveCoroutine);
 }

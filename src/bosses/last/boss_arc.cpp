@@ -64,10 +64,7 @@ void Boss_Arc::Fallen() {
 void Boss_Arc::Wear(const char* sprite) { thisRenderer->sprite = Sprite(sprite); }
 
 void Boss_Arc::Suffer(int damage) {
-    if (Shield() > 0)
-        Shield(std::max(Shield() - damage, 0));
-    else if (HP() > 0)
-        HP(std::max(HP() - damage, 0));
+    TakeDamage(std::min(damage, Shield() > 0 ? Shield() : HP()));
 }
 
 // Bombs.

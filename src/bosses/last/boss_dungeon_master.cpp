@@ -51,8 +51,11 @@ void Boss_DungeonMaster::Enable() {
     Run(&Boss_DungeonMaster::TakeTheField);
 }
 
-void Boss_DungeonMaster::HP(int value) {
-    if (!isBlink) Boss::HP(value);
+void Boss_DungeonMaster::Wound(int damage, Vital vital) {
+    if (!isBlink || vital == Vital::Shield) Boss::Wound(damage, vital);
+}
+void Boss_DungeonMaster::Heal(int life) {
+    if (!isBlink) Boss::Heal(life);
 }
 
 // The first death isn't the last, and nobody is paid for it.

@@ -8,8 +8,8 @@ class Afterimages;
 class Boss_DungeonMaster : public Boss {
 public:
     bool IsAttackAble() const override { return phase > 0 && ExistHP(); }
-    using Boss::HP;
-    void HP(int value) override;
+    void Wound(int damage, Vital vital) override;
+    void Heal(int life) override;
     void HPDecrease() override;
     bool ActsAfterRest() override;
     bool GoesOnHunting() const override;

@@ -7,8 +7,7 @@ struct ArcadeWaveData;
 class Enemy_ArcadeEnemyBox : public Enemy {
 public:
     bool IsAttackAble() const override { return false; }
-    using Enemy::HP, Enemy::Shield;
-    void HP(int) override {}
-    void Shield(int) override {}
+    void Wound(int, Vital) override {}
+    void Heal(int) override {}
     void Spawn(const ArcadeWaveData& wave); // one
 };

@@ -18,7 +18,7 @@ void EnemyHealing::Healing() {
 
 void EnemyHealing::Heal(Enemy& target) {
     if (&target != _enemy.Raw()) {
-        target.HP(target.MaxHP);
+        target.Heal(target.MaxHP);
         Singletons::objectPoolManager->PopFromPool(Particles::Heal, target.object().Position());
     }
     if (_enemy->enemyType != MonsterType::AbyssBringer) return;

@@ -40,9 +40,9 @@ bool Player_Berserker::Endures() const {
     return Level() >= lastStandLevel && !GaveUp() && !Singletons::arcadeManager->IsRageMode;
 }
 
-void Player_Berserker::HP(int value) {
-    Player::HP(value);
-    if (HP() == 1 && HasUltimateA()) RaiseBarrierFor(barrierTime);
+void Player_Berserker::Wound(int damage, Vital vital) {
+    Player::Wound(damage, vital);
+    if (vital == Vital::Life && HP() == 1 && HasUltimateA()) RaiseBarrierFor(barrierTime);
 }
 
 // He stands still until the whole swing is done.

@@ -5,8 +5,7 @@
 
 class Player_Berserker : public Player {
 public:
-    using Player::HP;
-    void HP(int value) override;
+    void Wound(int damage, Vital vital) override;
     void Init() override;
     void LevelInit() override;
 

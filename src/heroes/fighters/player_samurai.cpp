@@ -72,17 +72,14 @@ Routine Player_Samurai::CounterAttackCo() {
     co_await Seconds(counterTime);
 }
 
-bool Player_Samurai::Counters(bool isLoss) const {
-    if (!isLoss || !isDevideCounterAttack || HasUltimateA()) return false;
+bool Player_Samurai::Counters() const {
+    if (!isDevideCounterAttack || HasUltimateA()) return false;
     Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
     return true;
 }
-void Player_Samurai::HP(int value) {
-    if (!Counters(value < HP())) Player::HP(value);
-}
-void Player_Samurai::Shield(int value) {
-    if (!Counters(value < Shield())) Player::Shield(value);
+void Player_Samurai::Wound(int damage, Vital vital) {
+    if (damage <= 0 || !Counters()) Player::Wound(damage, vital);
 }
 
 void Player_Samurai_Attack::Aim(const Shared<Node>& cell) {

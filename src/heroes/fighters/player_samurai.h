@@ -10,10 +10,7 @@ public:
     SamuraiStance curStance = SamuraiStance::Shadow;
     bool isDevideAttack = false;           // a divided blow is falling
 
-    using Player::HP;
-    using Player::Shield;
-    void HP(int value) override;
-    void Shield(int value) override;
+    void Wound(int damage, Vital vital) override;
     void Init() override;
     void LevelInit() override;
     float GetAttackDelay() override;
@@ -29,7 +26,7 @@ protected:
 
 private:
     bool IsQuick() const;                  // in this stance
-    bool Counters(bool isLoss) const;
+    bool Counters() const;
     void ShowStance();
     Routine CounterAttackCo();
     Routine passiveLevel3DamageUpCo();

@@ -31,7 +31,7 @@ Routine BuffDebuffManager::Mushroom(Shared<Node> cell, bool isAbyss) {
         } else if (victim.MaySuffer()) {
             Character& fed = *victim.who;
             bool isBoss = victim.isCore || (fed.thisEnemy && fed.thisEnemy->IsBoss());
-            fed.HP(isBoss ? std::min(fed.MaxHP, fed.HP() + Damage(data.AbyssMushroomBossHealingRate)) : fed.MaxHP);
+            fed.Heal(isBoss ? Damage(data.AbyssMushroomBossHealingRate) : fed.MaxHP);
             ShowAt(Particles::Heal, victim.Place());
         }
     }
