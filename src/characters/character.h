@@ -69,7 +69,6 @@ public:
     void Blink(int index);
     void BlinkTrap(int index);
     void BlinkAll(int index);
-    void BlinkForceMove(float timer, Color color);
     Routine Poison(int poisonDamage, float poisonTime);
     void BlackLightSword(Vec2 position);
     // Only seen: whoever was struck from there gives way, and stands still for an instant. So does who struck by hand.
@@ -131,7 +130,6 @@ private:
     Routine BlinkCoroutine(int index);
     Routine BlinkTrapCoroutine(int index);
     Routine BlinkAllCoroutine(int index);
-    Routine BlinkForceMovelCoroutine(float timer, Color color);
     Routine Flash(Color first, Color color, float wait, int count);
     Routine Flash(BlinkType type, bool isWound);
     Routine EndWhite();

@@ -98,8 +98,7 @@ void Player::Init() {
 int Player::StartShield() const {
     auto& shop = *Singletons::monsterShopManager;
     int shield = Data().Shield + levelPlusShield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
-    if (Singletons::gridManager->IsAbyss()) shield += Singletons::priestManager->PlayerShield;
-    shield += Singletons::treasureManager->PlusShield + shop.purchaseShield;
+    shield += Singletons::priestManager->PlayerShield + Singletons::treasureManager->PlusShield + shop.purchaseShield;
     return HasLife() ? shield : shield + shop.purchaseHP;
 }
 
@@ -316,16 +315,6 @@ void Player::GrantStartRelics() {
     PassiveAlterB();
     if (playerType == PlayerType::Shaman && Singletons::infomation->SelectedUltimateSkillA(playerType))
         Relics().AlterOn(AlterType::RainbowQuestionmark);
-}
-
-void Player::EndRun() {
-    auto& grid = *Singletons::gridManager;
-    grid.intersection = 0;
-    grid.SelectFirstStage();
-    Singletons::priestManager->BlessInit();
-    Singletons::balanceAlterManager->BalanceAlterClear();
-    Relics().ClearBuffDebuff();
-    Refill();
 }
 
 void Player::Hide(int turns) {

@@ -140,7 +140,6 @@ public:
     void RefillBlessed();                  // the same with the priest's blessing for the abyss
     void StartRun();                       // out of the lobby: refilled, with his passive relics
     void StartAbyssRun();
-    void EndRun();                         // back in the lobby
     void SortAt(int row) override;
     void Poise(::Direction towards);       // seen at once: a press may send him there. `Common`: it no longer does
     void AppearAt(const Shared<Node>& cell);  // at once, wherever he was

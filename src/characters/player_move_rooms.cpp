@@ -81,7 +81,6 @@ Routine PlayerMove::ShortCut() {
 
 Routine PlayerMove::LeaveWithoutDoor() {
     Hero().ResetStock();
-    Singletons::gameManager->checkPointMap = nullptr;
     LeaveRoom();
     Singletons::transitionManager->FloorTransitionOut("");
     co_await Seconds(curtainTime);
@@ -125,7 +124,6 @@ Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
     if (!leavesStart && !entersArea && to == GridManager::BossOutSide) co_return;  // he just walks out
     bool leavesArea = room.mapType == MapType::MapIntersection ||
                       ((grid.isBossMap || room.mapType == MapType::MapShortcut) && stage >= 2 && stage <= 8);
-    if (leavesStart) Singletons::gameManager->checkPointMap = nullptr;
     if (leavesStart || entersArea || leavesArea) {
         co_await Singletons::worldMapManager->Run(&WorldMapManager::ChangeArea, leavesStart ? stage - 1 : stage);
         co_return;

@@ -151,7 +151,6 @@ void PlayerMove::PassDoor(Ref<Trap_Door> door) {
     auto& grid = *Singletons::gridManager;
     grid.curMap->ChooseWay(*door);
     bool beginsRun = grid.curMap->mapType == MapType::MapLobby;  // a side room leads back into the first room too
-    if (door->connectMapIndex == GridManager::Lobby) Hero().EndRun();
     if (beginsRun && door->connectMapIndex == GridManager::LobbyStart) Hero().StartRun();
     if (beginsRun && door->connectMapIndex == GridManager::AbyssStart) Hero().StartAbyssRun();
     Run(&PlayerMove::MapChange, door);

@@ -17,7 +17,6 @@ public:
 
     // Hours that the device's zone is ahead of universal time, without daylight saving.
     static float CurTimeZone();
-    static bool IsCurTimeZone() { return CurTimeZone() == 0; }  // universal time itself
 
     // The topmost widget there, or none. Places are screen pixels.
     Ref<Object> GetPointerOverUIObject() const;

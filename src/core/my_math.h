@@ -1,4 +1,4 @@
-// Rounding, clamping and angles as the rules of the game compute them, in 32-bit floats: all damage, healing and
+// Rounding and clamping as the rules of the game compute them, in 32-bit floats: all damage, healing and
 // rates go through here. Except for `Ceil`, rounding cuts negative numbers toward zero.
 #pragma once
 #include <cmath>
@@ -52,10 +52,4 @@ inline float Round(float num) {
 inline float Ceil(float num) {
     return float(CeilToInt(num));
 }
-
-// Of an angle in degrees.
-float Sin(float angle_p);
-float Cos(float angle_p);
-// In radians, to about a third of a degree.
-float Atan2(float y, float x);
 }  // namespace MyMath::Math

@@ -150,10 +150,6 @@ void GridManager::PlaceCompanions() {
 
 // Cells and places.
 
-Vec2 GridManager::GetGridCellPosition(int index) const {
-    return Origin + gridCellSize * Vec2(float(GetX(index)), float(GetY(index)));
-}
-
 bool GridManager::IsInBounds(Vec2 position) const {
     Vec2 last = Origin + gridCellSize * Vec2(float(numOfX - 1), float(numOfY - 1));
     return position.x >= Origin.x && position.x <= last.x && position.y >= Origin.y && position.y <= last.y;

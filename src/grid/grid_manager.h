@@ -64,7 +64,6 @@ public:
     void Join(Object& newcomer);           // stands in the current room from now on
 
     // Cells and places.
-    Vec2 GetGridCellPosition(int index) const;
     int GetX(int index) const { return index / numOfY; }
     int GetY(int index) const { return index % numOfY; }
     bool IsInBounds(Vec2 position) const;

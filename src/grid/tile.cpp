@@ -110,9 +110,6 @@ bool Tile::IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLay
 bool Tile::IsAttackableTile(uint32_t attackLayer, float accuracy) { return Lands({nullptr, attackLayer, accuracy}); }
 bool Tile::IsAttackableTile(uint32_t attackLayer) { return Lands({nullptr, attackLayer}); }
 bool Tile::IsAttackableTile(float accuracy) { return Lands({nullptr, {}, accuracy}); }
-bool Tile::IsAttackableTileProjectile(const Shared<Node>& attackerNode, uint32_t attackLayer) {
-    return IsReachable({attackerNode, attackLayer});
-}
 bool Tile::IsAttackableTileVision(const Shared<Node>&, uint32_t attackLayer, float accuracy) {
     return Lands({nullptr, attackLayer, accuracy, true});
 }

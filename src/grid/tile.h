@@ -45,7 +45,6 @@ public:
     bool IsAttackableTile(uint32_t attackLayer, float accuracy);
     bool IsAttackableTile(uint32_t attackLayer);
     bool IsAttackableTile(float accuracy);
-    bool IsAttackableTileProjectile(const Shared<Node>& attackerNode, uint32_t attackLayer);
     bool IsAttackableTileVision(const Shared<Node>& attackerNode, uint32_t attackLayer, float accuracy);
     // Does the knight who stands here turn away what comes from there?
     bool GuardsFront(const Shared<Node>& attackerNode) const;

@@ -59,11 +59,6 @@ const std::string& Infomation::CurPlayerSkinName() const {
     return PlayerSkinDatas()[selected].skinDatas[playerSkin[selected]].name;
 }
 
-int Infomation::CurPlayerSkinPrice() const {
-    PlayerType selected = Singletons::gameManager->selectedPlayerType;
-    return PlayerSkinDatas()[selected].skinDatas[playerSkin[selected]].price;
-}
-
 void Infomation::MedalUnlock(PlayerType type, MedalType medal) {
     if (playerMedal[type][medal]) return;
     playerMedal[type][medal] = 1;

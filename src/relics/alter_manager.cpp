@@ -80,13 +80,6 @@ void AlterManager::GetNewAlter(AlterType alter) {
     AlterInit();
 }
 
-void AlterManager::RemoveAlter(AlterType alter) {
-    int word = AlterWord(alter);
-    alterWords_[word] &= ~AlterBit(alter);
-    Store::Secure().Write(WordKey("AlterType", word), alterWords_[word]);
-    AlterInit();
-}
-
 void AlterManager::UseAlterGet() {
     auto found = AlterType(Random::Range(0, int(AlterType::Total)));
     if (IsIn(alterWords_, found)) return;

@@ -18,7 +18,6 @@ public:
 
     void GetNewAlter(AlterType alter);     // it is dealt from the next visit of the lobby on ...
     void AlterBanInit();                   // ... or after this
-    void RemoveAlter(AlterType alter);
     void UseAlterGet();                    // an altar was used: one more may be discovered
     void SynergyFormed(SynergyType synergy);
 

@@ -132,6 +132,5 @@ void TransitionManager::IrisOpen() {
 }
 
 bool TransitionManager::IsCovering() const {
-    return isTransition || floorTransition->IsOn() || screenTransitionBlack->object().IsOn() ||
-           screenTransitionWhite->object().IsOn() || iris->object().IsOn();
+    return isTransition || floorTransition->IsOn() || screenTransitionBlack->object().IsOn() || iris->object().IsOn();
 }

@@ -20,8 +20,6 @@ public:
 
     void ScreenFadeOutBlack() { FadeOut(*screenTransitionBlack); }
     void ScreenFadeInBlack() { FadeIn(*screenTransitionBlack); }
-    void ScreenFadeOutWhite() { FadeOut(*screenTransitionWhite); }
-    void ScreenFadeInWhite() { FadeIn(*screenTransitionWhite); }
 
     void IrisIn();                         // opens a round hole about the hero
     void IrisOut();
@@ -73,7 +71,7 @@ private:
     Ref<Object> floorTransition;
     Ref<CanvasGroup> floorTransitionTitle;
     Ref<Text> floorTransitionText, floorTransitionShadowText;
-    Ref<Image> screenTransitionBlack, screenTransitionWhite, iris;
+    Ref<Image> screenTransitionBlack, iris;
     Ref<RunReport> runReport;
     RoutineRef bossEntrance_;
     bool isClick_ = false;                 // a way out was pressed already
@@ -81,6 +79,6 @@ private:
     bool isPopup_ = false;                 // a run is ending
 
     FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
-           screenTransitionWhite, iris, runReport)
+           iris, runReport)
     CALLS(TransitionManager, GoToCheckPointItem, GoToCheckPointAD)
 };

@@ -35,10 +35,6 @@ void RewardADReward::GetExpReward() { Singletons::playerSelect->piecePanel->Play
 void RewardADReward::ArcadeCoinReward() { Singletons::uiManager->arcadeWindow->TakeVideoCoins(); }
 void RewardADReward::ChaosshardReward() { Singletons::inventoryManager->Present(InventoryItemType::Chaosshard, 1); }
 
-void RewardADReward::ReviveReward() {
-    Singletons::uiManager->reviveOffer->Revive();
-}
-
 void RewardADReward::CandleReward() {
     auto& gift = *Singletons::uiManager->candleReward;
     gift.SelectCandleRewardHP();

@@ -15,7 +15,6 @@ public:
     void StoreGetItemReward();
     void GetExpReward();                   // pieces of the selected hero
     void ShortCutReward();
-    void ReviveReward();                   // for other channels; on this one the offer itself is told how its video ended
     void ChaosshardReward();
     void DailyReward();
     void CandleReward();                   // both gifts of a camp fire

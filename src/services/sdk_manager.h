@@ -46,10 +46,8 @@ public:
     void ClearGameArchive(const std::string& version) { Send(SendAndroid::ClearGameArchive, version); }
     void getBlockedWords(const std::string& text) { Send(SendAndroid::getBlockedWords, text.empty() ? "default" : text); }
 
-    // Counts for channels that gather them. The last two have no caller on this one.
+    // Counts for channels that gather them.
     void UmCustomEvent(const std::string& event) { Send(SendAndroid::UmCustomEvent, event); }
-    void UmCustomEvents(const std::string& key, const std::string& value) { UmCustomEvent(key + " " + value); }
-    void setReportEvent(const std::string& data) { Send(SendAndroid::ReportEvent, data); }
 
 private:
     static bool Send(SendAndroid request, const std::string& text = "") {

@@ -24,24 +24,3 @@ TEST(MyMathTest, Clamps) {
     EXPECT_EQ(Clamp01(5), 1);
     EXPECT_EQ(Clamp01(-3), 0);
 }
-
-TEST(MyMathTest, SineOfAnyAngle) {
-    struct Case {
-        float angle, sine;
-    };
-    for (auto [angle, sine] :
-         {Case{0, 0}, Case{0.5f, 0.0087f}, Case{30, 0.5f}, Case{90, 1}, Case{210, -0.4999f}, Case{270, -1},
-          Case{359.5f, -0.0087f}, Case{-1e-9f, 0}, Case{-90, -1}, Case{390, 0.5f}, Case{-3570, 0.5f}})
-        EXPECT_NEAR(Sin(angle), sine, 1e-6) << angle;
-    EXPECT_NEAR(Cos(60), 0.5f, 1e-6);
-}
-
-TEST(MyMathTest, AngleOfAPoint) {
-    EXPECT_FLOAT_EQ(Atan2(1, 0), 1.5707964f);
-    EXPECT_FLOAT_EQ(Atan2(-1, 0), -1.5707964f);
-    EXPECT_FLOAT_EQ(Atan2(0, 0), 0);
-    for (int degrees = -179; degrees < 180; degrees += 7) {
-        float angle = float(degrees) * PI / 180;
-        EXPECT_NEAR(Atan2(std::sin(angle), std::cos(angle)), angle, 0.006) << degrees;
-    }
-}

@@ -106,7 +106,6 @@ public:
     const ByKind<PlayerType, ::PlayerSkinDatas>& PlayerSkinDatas() const;
     const PlayerPlusLevelData& PlusLevelDataData() const;
     const std::string& CurPlayerSkinName() const;  // of the skin that the selected hero wears
-    int CurPlayerSkinPrice() const;
 
     bool OwnsSkin(PlayerType type, int index) const;
     void SkinUnlock(PlayerType type, int index);

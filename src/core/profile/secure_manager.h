@@ -9,7 +9,6 @@ public:
     static std::string TotalDecrypt(const std::string& text);  // throws on what wasn't enciphered with these settings
     static std::string TotalEncrypt(int number) { return TotalEncrypt(std::to_string(number)); }
     static int TotalDecryptToInt(const std::string& text) { return std::stoi(TotalDecrypt(text)); }
-    static float TotalDecryptToFloat(const std::string& text) { return std::stof(TotalDecrypt(text)); }
 
     // The letters moved up or down their alphabet, as two digits in front say.
     static std::string SimpleEncrypt(const std::string& text);

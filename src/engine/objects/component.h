@@ -50,7 +50,6 @@ protected:
     virtual void Disable() {}  // each time it no longer is
     virtual void Start() {}    // once, before the first Update
     virtual void Update();     // every frame
-    virtual void Destroyed() {}  // at the end of its life, after Disable, also if it was never active
     virtual void ContactEnter(Collider& other) { (void)other; }
     virtual void ContactExit(Collider& other) { (void)other; }
 

@@ -116,12 +116,6 @@ void World::BuryDead() {
         Ref<Object> object = doomed[i];
         if (!object) continue;
         object->Switch(false);
-        auto tell = [](auto& self, Object& dying) -> void {
-            for (auto& component : dying.components_)
-                Guarded(component.get(), "Destroyed", [&] { component->Destroyed(); });
-            for (auto& child : dying.children_) self(self, *child);
-        };
-        tell(tell, *object);
         if (!object) continue;
         auto& siblings = object->parent_->children_;
         auto at = std::find_if(siblings.begin(), siblings.end(), [&](auto& c) { return c.get() == object.Raw(); });

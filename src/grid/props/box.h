@@ -7,7 +7,6 @@
 
 class Box : public Usable {
 public:
-    bool IsUsedBox() const { return _isUsedBox; }
     void Use(PlayerMove& hero) override;
     void BoxOpen();
 

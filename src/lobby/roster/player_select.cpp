@@ -264,7 +264,6 @@ void PlayerSelect::PlayerPurchaseWeeklyTicket() {
     Join(ItemType::WeeklyTicket, prices.tickets[*Convert<WeeklyRewardPlayerType>(tempSelectPlayerType)]);
 }
 void PlayerSelect::Join(ItemType currency, int price) {
-    if (HasJoined(tempSelectPlayerType)) return;
     Store::OneWrite purchase;
     if (!Purse::Pay(currency, price)) return;
     Profile().UnlockPlayer(tempSelectPlayerType);

@@ -163,7 +163,6 @@ void TransitionManager::GoToLobby(bool clear) {
             ads.ShowGameOverInterstitialAD();
         MarkDeath();
     }
-    Singletons::gameManager->checkPointMap = nullptr;
     Singletons::gameManager->LoadCamp();
 }
 
