@@ -1,4 +1,4 @@
-// The locks of doors, which are also the places of their keys in the key list.
+// The locks of doors.
 #pragma once
 #include "engine/base/named_enum.h"
 

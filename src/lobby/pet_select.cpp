@@ -69,7 +69,7 @@ void PetSelect::Create() {
             if (!isGacha) SelectPet(PetType(i));
         });
     }
-    for (Callbacks<>* change : {&Inventory().SkinTokenChange, &Inventory().SpiritCoreChange}) change->Add(this, &PetSelect::ShowPurse);
+    Inventory().ItemChange.Add(this, &PetSelect::ShowPurse);
 }
 
 void PetSelect::OpenPetSelectPanel() {
@@ -110,8 +110,8 @@ void PetSelect::PetSelectPanelInit() {
 }
 
 void PetSelect::ShowPurse() {
-    petTokenText->text = std::to_string(Inventory().SkinToken);
-    petCoreText->text = std::to_string(Inventory().SpiritCore);
+    petTokenText->text = std::to_string(Inventory().GetItemCount(InventoryItemType::SkinToken));
+    petCoreText->text = std::to_string(Inventory().GetItemCount(InventoryItemType::SpiritCore));
 }
 
 void PetSelect::Mark(int slot) {

@@ -16,6 +16,51 @@ using Type = InventoryItemType;
 namespace {
 // What the player would miss if coming back at a camp fire took it from him again.
 constexpr Type keptAtRevive[] = {Type::Hourglass, Type::FallToken, Type::HalloweenToken, Type::ChristmasToken};
+
+int CountOf(Type type, const List<InventoryItem>& items) {
+    auto held = std::ranges::find(items, type, &InventoryItem::type);
+    return held == items.end() ? 0 : held->count;
+}
+
+// In its old place, or at the end; what there is none of has no place.
+void Put(Type type, int count, List<InventoryItem>& items) {
+    count = std::clamp(count, 0, InventoryManager::most);
+    auto held = std::ranges::find(items, type, &InventoryItem::type);
+    if (held == items.end()) {
+        if (count > 0) items.push_back({type, count});
+    } else if ((held->count = count) == 0) {
+        items.erase(held);
+    }
+}
+
+std::string Write(const List<InventoryItem>& items) {
+    std::string text;
+    for (const InventoryItem& item : items) {
+        if (!text.empty()) text += ';';
+        text += NameOf(item.type) + '_' + std::to_string(item.count);
+    }
+    return text;
+}
+
+// What can't be read, isn't known to this version or counts nothing is left out; of each kind there is one entry.
+List<InventoryItem> Read(const std::string& text) {
+    List<InventoryItem> items;
+    for (size_t begin = 0; begin < text.size();) {
+        size_t end = std::min(text.find(';', begin), text.size());
+        std::string_view item(text.data() + begin, end - begin);
+        begin = end + 1;
+        size_t gap = item.find('_');
+        if (gap == item.npos) continue;
+        auto type = Parse<Type>(item.substr(0, gap));
+        const char* last = item.data() + item.size();
+        int count = 0;
+        auto [stop, error] = std::from_chars(item.data() + gap + 1, last, count);
+        if (!type || type == Type::Total || error != std::errc() || stop != last || count < 1) continue;
+        const int held = CountOf(*type, items);
+        Put(*type, held + std::min(count, InventoryManager::most - held), items);
+    }
+    return items;
+}
 }  // namespace
 
 bool InventoryManager::IsKeptAtRevive(Type type) { return std::ranges::find(keptAtRevive, type) != std::end(keptAtRevive); }
@@ -60,95 +105,27 @@ void InventoryManager::TakeArtifacts() {
     }
 }
 
-int* InventoryManager::CounterOf(Type type) {
-    switch (type) {
-        case Type::BronzeKey: return &Key[LockType::Bronze];
-        case Type::SilverKey: return &Key[LockType::Silver];
-        case Type::GoldKey: return &Key[LockType::Gold];
-        case Type::RoyalKey: return &Key[LockType::Royal];
-        case Type::Hourglass: return &Hourglass;
-        case Type::SkinToken: return &SkinToken;
-        case Type::Chaosshard: return &Chaosshard;
-        case Type::SpiritCore: return &SpiritCore;
-        case Type::FallToken: return &FallToken;
-        case Type::HalloweenToken: return &HalloweenToken;
-        case Type::ChristmasToken: return &ChristmasToken;
-        case Type::ArcadeCoin: return &ArcadeCoin;
-        case Type::WeeklyTicket: return &WeeklyTicket;
-        default: return nullptr;
-    }
-}
-
-void InventoryManager::Announce(Type type) {
-    switch (type) {
-        case Type::BronzeKey:
-        case Type::SilverKey:
-        case Type::GoldKey:
-        case Type::RoyalKey: return KeyChange();
-        case Type::Hourglass: return HourglassChange();
-        case Type::SkinToken: return SkinTokenChange();
-        case Type::Chaosshard: return ChaosshardChange();
-        case Type::SpiritCore: return SpiritCoreChange();
-        case Type::ArcadeCoin: return ArcadeCoinChange();
-        case Type::WeeklyTicket: return WeeklyTicketChange();
-        case Type::FallToken:
-        case Type::HalloweenToken:
-        case Type::ChristmasToken: return EventTokenChange();
-        default: return;
-    }
-}
-
 void InventoryManager::AnnounceAll() {
-    for (Type type : {Type::BronzeKey, Type::Hourglass, Type::SkinToken, Type::Chaosshard, Type::SpiritCore, Type::ArcadeCoin,
-                      Type::WeeklyTicket, Type::FallToken})
-        Announce(type);
+    for (Type type : ValuesOf<Type>()) ItemChange(type);
 }
 
-void InventoryManager::Change(Type type, int amount) {
-    if (int* counter = CounterOf(type)) *counter += amount;
-    AddItem(type, amount);
-    Announce(type);
-}
-
-int InventoryManager::Find(Type type) const {
-    auto found = std::ranges::find(inventoryList_, type, &InventoryItem::type);
-    return found == inventoryList_.end() ? -1 : int(found - inventoryList_.begin());
-}
-
-int InventoryManager::GetItemCount(Type type) const {
-    int index = Find(type);
-    return index < 0 ? 0 : inventoryList_[index].count;
-}
-
+int InventoryManager::GetItemCount(Type type) const { return CountOf(type, items_); }
 int InventoryManager::GetItemCount(ItemType type) const {
     auto same = Convert<Type>(type);
     return same ? GetItemCount(*same) : 0;
 }
 
-void InventoryManager::AddItem(Type type, int amount) {
-    int index = Find(type);
-    if (index < 0)
-        Append(type, amount);
-    else if ((inventoryList_[index].count += amount) == 0)
-        inventoryList_.erase(inventoryList_.begin() + index);
-    Save();
+Type InventoryManager::KeyTo(LockType lock) {
+    static constexpr Type keys[] = {Type::BronzeKey, Type::SilverKey, Type::GoldKey, Type::RoyalKey};
+    return keys[int(lock)];
 }
 
 void InventoryManager::SetItem(Type type, int count) {
-    if (int* counter = CounterOf(type)) *counter = count;
-    int index = Find(type);
-    if (index < 0) {
-        if (count > 0) Append(type, count);
-    } else if ((inventoryList_[index].count = count) == 0) {
-        inventoryList_.erase(inventoryList_.begin() + index);
-    }
+    const bool isNew = GetItemCount(type) == 0;
+    Put(type, count, items_);
+    if (isNew && count > 0) Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::Inventroy, true);
     Save();
-    Announce(type);
-}
-
-void InventoryManager::Append(Type type, int count) {
-    inventoryList_.push_back({type, count});
-    Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::Inventroy, true);
+    ItemChange(type);
 }
 
 void InventoryManager::Save() {
@@ -156,36 +133,15 @@ void InventoryManager::Save() {
     Singletons::uiManager->inventoryGrid->InventoryInit();
 }
 
-void InventoryManager::InventoryInit() { Store::Secure().Write("Inventory", Write(inventoryList_)); }
+void InventoryManager::InventoryInit() { Store::Secure().Write("Inventory", Write(InventoryList())); }
 
-std::string InventoryManager::Write(const std::vector<InventoryItem>& items) {
-    std::string text;
-    for (const InventoryItem& item : items) {
-        if (!text.empty()) text += ';';
-        text += NameOf(item.type) + '_' + std::to_string(item.count);
+List<InventoryItem> InventoryManager::InventoryList() const {
+    List<InventoryItem> stacks;
+    for (auto [type, count] : items_) {
+        for (; type == Type::SkinToken && count > MaxStack; count -= MaxStack) stacks.push_back({type, MaxStack});
+        stacks.push_back({type, count});
     }
-    return text;
-}
-
-// What can't be read, isn't known to this version or counts nothing is left out; of each kind there is one entry.
-std::vector<InventoryItem> InventoryManager::Read(const std::string& text) {
-    std::vector<InventoryItem> items;
-    for (size_t begin = 0; begin < text.size();) {
-        size_t end = std::min(text.find(';', begin), text.size());
-        std::string_view item(text.data() + begin, end - begin);
-        begin = end + 1;
-        size_t gap = item.find('_');
-        if (gap == item.npos) continue;
-        auto type = Parse<Type>(item.substr(0, gap));
-        const char* last = item.data() + item.size();
-        int count = 0;
-        auto [stop, error] = std::from_chars(item.data() + gap + 1, last, count);
-        if (!type || type == Type::Total || error != std::errc() || stop != last || count < 1) continue;
-        auto known = std::ranges::find(items, *type, &InventoryItem::type);
-        InventoryItem& held = known != items.end() ? *known : items.emplace_back(InventoryItem{*type, 0});
-        held.count += std::min(count, most - held.count);
-    }
-    return items;
+    return stacks;
 }
 
 void InventoryManager::GiveFirstItems() {
@@ -193,18 +149,10 @@ void InventoryManager::GiveFirstItems() {
     Change(Type::Hourglass, 3);
 }
 
-void InventoryManager::Lay(Type type, int count) {
-    for (; type == Type::SkinToken && count > MaxStack; count -= MaxStack) inventoryList_.push_back({type, MaxStack});
-    if (count > 0) inventoryList_.push_back({type, count});
-}
-
 void InventoryManager::InventoryDataSet(const std::string& text) {
     CheckPointInventory = text;
-    for (auto [type, count] : Read(text)) {
-        if (int* counter = CounterOf(type)) *counter = count;
-        Lay(type, count);
-        Announce(type);
-    }
+    items_ = Read(text);
+    AnnounceAll();
 }
 
 void InventoryManager::KeepCheckPointInventory() { CheckPointInventory = Store::Secure().Text("Inventory"); }
@@ -213,25 +161,13 @@ void InventoryManager::Present(Type type, int amount) {
     Change(type, amount);
     if (IsKeptAtRevive(type)) return;
     auto items = Read(CheckPointInventory);
-    auto held = std::ranges::find(items, type, &InventoryItem::type);
-    held == items.end() ? items.push_back({type, amount}) : void(held->count += amount);
+    Put(type, CountOf(type, items) + amount, items);
     CheckPointInventory = Write(items);
 }
 
 void InventoryManager::ResetCheckPointInventory() {
-    inventoryList_.clear();
-    for (Type type : ValuesOf<Type>())
-        if (int* counter = CounterOf(type); counter && !IsKeptAtRevive(type)) *counter = 0;
-    for (auto [type, count] : Read(CheckPointInventory)) {
-        int* counter = CounterOf(type);
-        if (IsKeptAtRevive(type))
-            count = ItemExist(type) ? 0 : *counter;
-        else if (counter)
-            *counter = count;
-        Lay(type, count);
-    }
-    for (Type type : keptAtRevive)
-        if (int count = *CounterOf(type); count > 0 && !ItemExist(type)) inventoryList_.push_back({type, count});
+    const auto before = std::exchange(items_, Read(CheckPointInventory));
+    for (Type type : keptAtRevive) Put(type, CountOf(type, before), items_);
     AnnounceAll();
     Save();
     Singletons::uiManager->underMenu->ShowNewPin(UnderPanel::Inventroy, false);

@@ -18,7 +18,7 @@ struct InventoryItem {
 
 class InventoryManager : public Singleton<InventoryManager, Singletons::inventoryManager> {
 public:
-    static constexpr int MaxStack = 99999;  // of skin tokens; other kinds have one entry whatever their number
+    static constexpr int MaxStack = 99999;  // of skin tokens in one place; other kinds take one whatever their number
     static constexpr int most = 9'999'999;      // of each kind, and more than anybody has
     static constexpr int slots = 28, mostSlots = 999;
     static constexpr int firstSilverKeys = 10;  // in a new bag
@@ -26,23 +26,15 @@ public:
     int inventorySlotCount = slots;
     std::string CheckPointInventory;        // the saved text when the last camp fire was lit
 
-    // What doors and shops ask for. A caller changes the number and the list by the same amount, or does both with
-    // Change; `Announce` tells the displays.
-    List<int> Key = List<int>(4, 0);        // by LockType
-    int Hourglass = 0, SkinToken = 0, Chaosshard = 0, SpiritCore = 0, ArcadeCoin = 0, WeeklyTicket = 0, FallToken = 0,
-        HalloweenToken = 0, ChristmasToken = 0;
-    Callbacks<> KeyChange, HourglassChange, SkinTokenChange, ChaosshardChange, SpiritCoreChange, ArcadeCoinChange,
-        WeeklyTicketChange, EventTokenChange;
-    void Change(InventoryItemType type, int amount);
-    void Present(InventoryItemType type, int amount);  // a gift stays his when he goes back to a camp fire
-    void Announce(InventoryItemType type);
-
-    void AddItem(InventoryItemType type, int amount);
-    void SetItem(InventoryItemType type, int count);
+    Callbacks<InventoryItemType> ItemChange;  // there are more of these now, or fewer
     int GetItemCount(InventoryItemType type) const;
     int GetItemCount(ItemType type) const;  // of the same name
-    bool ItemExist(InventoryItemType type) const { return Find(type) >= 0; }
-    const List<InventoryItem>& InventoryList() const { return inventoryList_; }
+    int KeysFor(LockType lock) const { return GetItemCount(KeyTo(lock)); }
+    static InventoryItemType KeyTo(LockType lock);
+    void SetItem(InventoryItemType type, int count);
+    void Change(InventoryItemType type, int amount) { SetItem(type, GetItemCount(type) + amount); }
+    void Present(InventoryItemType type, int amount);  // a gift stays his when he goes back to a camp fire
+    List<InventoryItem> InventoryList() const;  // as it is shown and kept, in stacks
     static InventoryItemGrade GradeOf(InventoryItemType type);
 
     void InventoryInit();                   // writes the list to the store
@@ -56,16 +48,10 @@ protected:
     void Start() override;
 
 private:
-    int Find(InventoryItemType type) const;
-    int* CounterOf(InventoryItemType type);
     void Save();                            // and shows it
-    void Append(InventoryItemType type, int count);
-    void Lay(InventoryItemType type, int count);  // at the end, in stacks
     void GiveFirstItems();
     void TakeArtifacts();
     void AnnounceAll();
-    static std::vector<InventoryItem> Read(const std::string& text);
-    static std::string Write(const std::vector<InventoryItem>& items);
 
-    List<InventoryItem> inventoryList_;
+    List<InventoryItem> items_;             // one of each kind
 };

@@ -18,7 +18,7 @@ StoredMoment full("ArcadeCoinTime", hours(ArcadeCoins::arcadeCoinMaxCount));
 // The bag shows them as well, once there is a machine to put them into.
 void ArcadeCoins::Update() {
     if (Singletons::gridManager->selectedStage <= 0) return;
-    if (int count = Count(); Singletons::inventoryManager->ArcadeCoin != count) Singletons::inventoryManager->SetItem(InventoryItemType::ArcadeCoin, count);
+    if (int count = Count(); Singletons::inventoryManager->GetItemCount(InventoryItemType::ArcadeCoin) != count) Singletons::inventoryManager->SetItem(InventoryItemType::ArcadeCoin, count);
 }
 
 int ArcadeCoins::Count() const {
@@ -40,7 +40,7 @@ void ArcadeCoins::Gain(int count) {
 
 void ArcadeCoins::BuyWithSkinTokens() {
     auto& inventory = *Singletons::inventoryManager;
-    if (Count() == arcadeCoinMaxCount || inventory.SkinToken < skinTokenPrice) return;
+    if (Count() == arcadeCoinMaxCount || inventory.GetItemCount(InventoryItemType::SkinToken) < skinTokenPrice) return;
     Store::OneWrite purchase;
     inventory.Change(InventoryItemType::SkinToken, -skinTokenPrice);
     Gain(1);

@@ -286,7 +286,7 @@ private:
 
     static bool MayOpen(const Trap_Door& door) {
         auto lock = dynamic_cast<const Door*>(&door);
-        return lock && (lock->IsPassable() || Singletons::inventoryManager->Key[lock->lockType] > 0);
+        return lock && (lock->IsPassable() || Singletons::inventoryManager->KeysFor(lock->lockType) > 0);
     }
 
     // The next step of the cheapest way to one of the cells, whatever stands there.

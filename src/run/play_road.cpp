@@ -211,7 +211,7 @@ private:
         std::printf("%d\t%.1f\t%.0f\t%.1f\t%d\t%d\t%d\t%.0f\t%d\t%s %d\t%d\t%d\t%d\t%d\t%d\t%d\n", run, seconds_ / 3600, mean(tally_.rooms), mean(tally_.relics),
                     tally_.farthest, tally_.siblings, tally_.wins, mean(tally_.earned), Heroes(), NameOf(hero).c_str(),
                     Profile().playerLevel[hero] + Profile().playerPlusLevel[hero], Hero().GetMaxHP() + Hero().Shield(), Hero().GetDamage(), stones, medals,
-                    Singletons::dungeonMasterManager->DungeonLevel(), Singletons::inventoryManager->Key[LockType::Silver]);
+                    Singletons::dungeonMasterManager->DungeonLevel(), Singletons::inventoryManager->KeysFor(LockType::Silver));
         std::fflush(stdout);
         tally_ = {};
     }

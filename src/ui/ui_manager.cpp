@@ -46,7 +46,7 @@ void UIManager::Create() {
     auto& profile = *Singletons::infomation;
     profile.GoldChange.Add(this, &UIManager::SetGoldText);
     profile.LanguageChange.Add(this, &UIManager::StageNameSet);
-    Singletons::inventoryManager->KeyChange.Add(this, &UIManager::SetKeyText);
+    Singletons::inventoryManager->ItemChange.Add(this, &UIManager::SetKeyText);
     Singletons::buffDebuffManager->CreditCardDamageChange.Add(this, &UIManager::SetStackDamage);
     Singletons::gameManager->BossAppears.Add(this, &UIManager::MeetBoss);
     Singletons::gameManager->BossFightWon.Add(this, &UIManager::ShowBossClear);

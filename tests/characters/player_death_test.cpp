@@ -93,7 +93,7 @@ TEST_F(PlayerDeathTest, AnHourglassBringsHimBack) {
 
 // A shot that was still under way, say, fells the last boss.
 TEST_F(PlayerDeathTest, WhoHasWonIsOfferedNothing) {
-    const int hourglasses = Singletons::inventoryManager->Hourglass;
+    const int hourglasses = Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass);
     Hero().Kill();
     ASSERT_LT(Until([] { return bool(Popup::Top()); }), 3);
     Run(1);
@@ -101,12 +101,12 @@ TEST_F(PlayerDeathTest, WhoHasWonIsOfferedNothing) {
     Singletons::uiManager->reviveOffer->ReviveHourglass();
     Run(0.5f);
     EXPECT_FALSE(Popup::Top());
-    EXPECT_EQ(Singletons::inventoryManager->Hourglass, hourglasses);
+    EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass), hourglasses);
     EXPECT_FALSE(Singletons::infomation->isDie);
 }
 
 TEST_F(PlayerDeathTest, NorIsWhoHasWonWhileHeFell) {
-    const int hourglasses = Singletons::inventoryManager->Hourglass;
+    const int hourglasses = Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass);
     Hero().SetHP(1);
     Hero().thisPlayerMove->MoveRight();
     ASSERT_LT(Until([] { return !Hero().ExistHP(); }), 2);
@@ -114,5 +114,5 @@ TEST_F(PlayerDeathTest, NorIsWhoHasWonWhileHeFell) {
     Run(1.5f);
     EXPECT_FALSE(Popup::Top());
     Singletons::uiManager->reviveOffer->ReviveHourglass();
-    EXPECT_EQ(Singletons::inventoryManager->Hourglass, hourglasses);
+    EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass), hourglasses);
 }

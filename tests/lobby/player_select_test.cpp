@@ -151,7 +151,7 @@ TEST_F(PlayerSelectTest, HeroesAndLooksHaveTheirPrice) {
     Singletons::inventoryManager->Change(InventoryItemType::SkinToken, 1000);
     roster.PurchaseSkin();
     EXPECT_EQ(Profile().playerSkin[Monk], 1) << "he wears it at once";
-    EXPECT_EQ(Singletons::inventoryManager->SkinToken, 1000 - Profile().PlayerSkinDatas()[Monk].skinDatas[1].price);
+    EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken), 1000 - Profile().PlayerSkinDatas()[Monk].skinDatas[1].price);
 }
 
 TEST_F(PlayerSelectTest, AnOfferCountsTheTicketsThatComeMeanwhile) {
@@ -171,13 +171,13 @@ TEST_F(PlayerSelectTest, APlusLevelIsPaidWithEverythingItNeeds) {
     Profile().playerPlusExperience[hero] = Infomation::playerPlusLevelNeedExp[0];
     Singletons::playerSelect->Open();
     auto& levels = *Find("plusLevels").Get<PlusLevels>();
-    for (auto essence : {MonsterEssence3, MonsterEssence4, MonsterEssence5}) bag.AddItem(essence, 30);
+    for (auto essence : {MonsterEssence3, MonsterEssence4, MonsterEssence5}) bag.Change(essence, 30);
     levels.OpenPlusLevelPopup();
     levels.SelectPassiveAlterA(0);
     EXPECT_EQ(Profile().playerPassiveAlterA[hero], -1) << "not learned yet";
     levels.PlusLevelUp();
     EXPECT_EQ(Profile().playerPlusLevel[hero], 0) << "the core is missing";
-    bag.AddItem(PhotonCore, 1);
+    bag.Change(PhotonCore, 1);
     levels.PlusLevelUp();
     EXPECT_EQ(Profile().playerPlusLevel[hero], 1);
     EXPECT_EQ(Profile().playerPlusExperience[hero], 0);

@@ -33,9 +33,9 @@ TEST_F(InventoryTest, IsReadFromItsText) {
         InventoryManager& bag = Reopen(text);
         bag.InventoryInit();
         EXPECT_EQ(Saved(), saved);
-        EXPECT_EQ(bag.Key[LockType::Silver], silver) << text;
-        EXPECT_EQ(bag.Key[LockType::Gold], gold) << text;
-        EXPECT_EQ(bag.SkinToken, skins) << text;
+        EXPECT_EQ(bag.KeysFor(LockType::Silver), silver) << text;
+        EXPECT_EQ(bag.KeysFor(LockType::Gold), gold) << text;
+        EXPECT_EQ(bag.GetItemCount(InventoryItemType::SkinToken), skins) << text;
         bag.object().Destroy();
         Frame();
     }
@@ -57,8 +57,9 @@ TEST_F(InventoryTest, ACampFireBringsItBack) {
     Bag().Change(InventoryItemType::Hourglass, -3);
     Bag().ResetCheckPointInventory();
     EXPECT_EQ(Saved(), "SilverKey_2;MonsterEssence1_5;SkinToken_99999;SkinToken_1");
-    EXPECT_EQ(Bag().Key, (List<int>{0, 2, 0, 0}));
-    EXPECT_EQ(Bag().SkinToken, 100000);
+    EXPECT_EQ(Bag().KeysFor(LockType::Bronze), 0);
+    EXPECT_EQ(Bag().KeysFor(LockType::Silver), 2);
+    EXPECT_EQ(Bag().GetItemCount(InventoryItemType::SkinToken), 100000);
 
     Bag().Change(InventoryItemType::Hourglass, 2);
     Bag().ResetCheckPointInventory();

@@ -61,9 +61,9 @@ TEST_F(ItemTest, EachPickupHasItsEffect) {
              Relics().NatureForceCount = 1;
              Relics().data.NatureForceAttackPlus = 3;
          }},
-        {ItemType::SilverKey, 2, [] { return Singletons::inventoryManager->Key[LockType::Silver]; }, 2},
+        {ItemType::SilverKey, 2, [] { return Singletons::inventoryManager->KeysFor(LockType::Silver); }, 2},
         {ItemType::SilverKey, 2, bag(InventoryItemType::SilverKey), 2},
-        {ItemType::Hourglass, 1, [] { return Singletons::inventoryManager->Hourglass; }, 1},
+        {ItemType::Hourglass, 1, [] { return Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass); }, 1},
         {ItemType::MonsterEssence3, 4, bag(InventoryItemType::MonsterEssence3), 4},
         {ItemType::Shoes, 10, [] { return int(std::round(Relics().Shoes * 100)); }, 10},
         {ItemType::AbyssEssence, 1, [] { return int(Singletons::infomation->playerAbyssExperience[PlayerType::SwordMan]); }, 30},

@@ -82,7 +82,7 @@ TEST_F(ArcadeTest, CoinsGrowBackOneAnHour) {
     EXPECT_EQ(fullIn(std::chrono::minutes(59)), 1);
     EXPECT_EQ(fullIn(std::chrono::minutes(61)), 0);
     EXPECT_FALSE(Coins().Spend());
-    EXPECT_EQ(Singletons::inventoryManager->ArcadeCoin, 0) << "the bag shows it too";
+    EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::ArcadeCoin), 0) << "the bag shows it too";
     Coins().Gain(2);
     EXPECT_EQ(Coins().Count(), 2);
 
@@ -337,7 +337,7 @@ TEST_F(ArcadeTest, EachVictoryIsTimedAndPaid) {
         Run(12);
         EXPECT_EQ(Store::Secure().Int(victory), 1);
         EXPECT_TRUE(Store::Secure().Has(Arcade().BestTimeKey())) << victory << ", whoever leaves the game now has won as fast";
-        int before = Singletons::inventoryManager->SkinToken;
+        int before = Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken);
         Singletons::transitionManager->NextRecode();
         Run(8);
         EXPECT_TRUE(World::Find("stamp")) << "the best until now";
@@ -349,7 +349,7 @@ TEST_F(ArcadeTest, EachVictoryIsTimedAndPaid) {
         Run(6);
         EXPECT_FALSE(Arcade().IsArcadeMode);
         EXPECT_TRUE(Arcade().IsUnlocked(kind, skin)) << victory;
-        EXPECT_EQ(Singletons::inventoryManager->SkinToken, before + tokens);
+        EXPECT_EQ(Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken), before + tokens);
     }
 }
 

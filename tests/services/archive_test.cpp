@@ -60,7 +60,7 @@ TEST_F(ArchiveTest, AProfileComesBackWhole) {
     Singletons::artifactManager->Artifact[0] = 3;
     Singletons::artifactManager->Stone[2] = 5;
     Singletons::artifactManager->Init();
-    Singletons::inventoryManager->AddItem(InventoryItemType::PhotonCore, 2);
+    Singletons::inventoryManager->Change(InventoryItemType::PhotonCore, 2);
     Singletons::infomation->Gold(4711);
     Singletons::infomation->UseCoupon("SPRING");
     Singletons::infomation->MedalUnlock(PlayerType::Archer, MedalType::Hardcore);

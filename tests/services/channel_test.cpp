@@ -16,7 +16,7 @@ protected:
         New<RewardADReward>();
     }
     static bool Ask() { return SDKManager::Instance().ShowReward(&RewardADReward::ChaosshardReward); }
-    static int Shards() { return Singletons::inventoryManager->Chaosshard; }
+    static int Shards() { return Singletons::inventoryManager->GetItemCount(InventoryItemType::Chaosshard); }
     static std::string Told() {
         return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : "";
     }

@@ -60,7 +60,7 @@ TEST_F(InterfaceTest, PocketsFollowWhatIsOwned) {
     Singletons::infomation->Gold(77);
     Singletons::inventoryManager->Change(InventoryItemType::SilverKey, 1200);
     EXPECT_EQ(TextOf("Pockets/Gold/goldText"), "77");
-    EXPECT_EQ(TextOf("silverKeyText"), ShortNumber(Singletons::inventoryManager->Key[LockType::Silver]));
+    EXPECT_EQ(TextOf("silverKeyText"), ShortNumber(Singletons::inventoryManager->KeysFor(LockType::Silver)));
     EXPECT_TRUE(Part("silverKeyBox").IsOn());
     Singletons::gridManager->selectedStage = GridManager::FirstAbyssStage;
     Frame();

@@ -194,7 +194,7 @@ protected:
         Singletons::inventoryManager->Change(InventoryItemType::Hourglass, 4);
     }
     static RevivePopup& Offer() { return *Ui().reviveOffer; }
-    int Hourglasses() const { return Singletons::inventoryManager->Hourglass; }
+    int Hourglasses() const { return Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass); }
 };
 enum { Undecided, GaveUp, Revived };
 }  // namespace

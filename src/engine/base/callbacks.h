@@ -25,6 +25,12 @@ public:
     void Add(C* owner, void (B::*method)(A...)) {
         Add(static_cast<B*>(owner), method);
     }
+    // Who needn't know what it is about leaves the arguments out.
+    template <class C, class B>
+        requires(sizeof...(A) > 0 && std::is_base_of_v<B, C>)
+    void Add(C* owner, void (B::*method)()) {
+        Change().push_back({Ref<C>(owner), owner, Method(method), [method, owner](A...) { (owner->*method)(); }});
+    }
     // Any callable, kept until Clear or until its owner is gone.
     template <class C, class F>
         requires std::is_invocable_v<F, A...>

@@ -155,7 +155,7 @@ void Door::Use(PlayerMove& hero) {
         relics.AlterEffectIcon(relic);
         KeyUnLock();
     };
-    int keys = Singletons::inventoryManager->Key[lockType];
+    int keys = Singletons::inventoryManager->KeysFor(lockType);
     if (isKeyUnLock || !TakesKeys() || !Tutorials::Allows(LessonAct::PassDoors)) {
         hero.Bump();                       // it isn't a key that is missing
     } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
@@ -171,7 +171,7 @@ void Door::Use(PlayerMove& hero) {
 }
 
 void Door::SpendKey() {
-    auto kind = *Parse<InventoryItemType>(NameOf(lockType) + "Key");
+    auto kind = InventoryManager::KeyTo(lockType);
     Singletons::inventoryManager->Change(kind, -1);
     Object& key = MakeObject("doors/spent_key", object().Parent());
     auto picture = key.Get<SpriteRenderer>();

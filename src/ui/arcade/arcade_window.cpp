@@ -119,7 +119,7 @@ void ArcadeWindow::Update() {
     auto& coins = *ArcadeCoins::Instance();
     arcadeCoinText->text = Format("{0}/{1}", coins.Count(), ArcadeCoins::arcadeCoinMaxCount);
     arcadeCoinChargeTimeText->text = coins.ChargeText();
-    arcadeSkinTokenText->text = Format("{0}/{1}", Singletons::inventoryManager->SkinToken, ArcadeCoins::skinTokenPrice);
+    arcadeSkinTokenText->text = Format("{0}/{1}", Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken), ArcadeCoins::skinTokenPrice);
 }
 
 int ArcadeWindow::VideosLeft() const { return std::max(videosADay - DailyCount::Today(coinVideos), 0); }
@@ -139,7 +139,7 @@ void ArcadeWindow::TakeVideoCoins() {
     ArcadeCoins::Instance()->Gain(videoCoins);
 }
 void ArcadeWindow::EnterArcadeWithSkinToken() {
-    if (Singletons::inventoryManager->SkinToken < ArcadeCoins::skinTokenPrice)
+    if (Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken) < ArcadeCoins::skinTokenPrice)
         return Singletons::uiManager->notEnough->Open(ItemType::SkinToken);
     ArcadeCoins::Instance()->BuyWithSkinTokens();
     CloseArcadeCoinPopUp();

@@ -63,13 +63,13 @@ void InventoryGrid::PurchaseInventorySlot(int count) {
 }
 
 void InventoryGrid::InventoryInit() {
-    auto& items = Singletons::inventoryManager->InventoryList();
+    const auto items = Singletons::inventoryManager->InventoryList();
     for (int i = 0; i < inventorySlots.Count(); ++i)
         i < items.Count() ? inventorySlots[i]->Show(items[i]) : inventorySlots[i]->Clear();
 }
 
 void InventoryGrid::InventoryItemInfoPopupOpen(int index) {
-    auto& items = Singletons::inventoryManager->InventoryList();
+    const auto items = Singletons::inventoryManager->InventoryList();
     if (index >= items.Count()) return;
     InventoryItemType type = items[index].type;
     std::string id = "Item_" + NameOf(type);

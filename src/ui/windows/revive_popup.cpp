@@ -23,11 +23,11 @@ Player& Hero() {
 }  // namespace
 
 void RevivePopup::Create() {
-    Singletons::inventoryManager->HourglassChange.Add(this, &RevivePopup::SetHourglassText);
+    Singletons::inventoryManager->ItemChange.Add(this, &RevivePopup::SetHourglassText);
 }
 
 void RevivePopup::SetHourglassText() {
-    reviveHourglassText->text = std::to_string(Singletons::inventoryManager->Hourglass);
+    reviveHourglassText->text = std::to_string(Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass));
 }
 
 int RevivePopup::Cost() const {
@@ -77,7 +77,7 @@ void RevivePopup::ReviveHourglass() {
     if (!TakesAnswer()) return;
     if (!Hero().ExistHP()) {
         auto& inventory = *Singletons::inventoryManager;
-        if (inventory.Hourglass < Cost()) return Singletons::uiManager->notEnough->Open(ItemType::Hourglass);
+        if (inventory.GetItemCount(InventoryItemType::Hourglass) < Cost()) return Singletons::uiManager->notEnough->Open(ItemType::Hourglass);
         inventory.Change(InventoryItemType::Hourglass, -Cost());
     }
     Revive();

@@ -32,7 +32,7 @@ void Purify() {
 }  // namespace
 
 // The shop may have more of it, and is only a press away.
-void TradeWindow::Create() { Singletons::inventoryManager->SkinTokenChange.Add(this, &TradeWindow::Show); }
+void TradeWindow::Create() { Singletons::inventoryManager->ItemChange.Add(this, &TradeWindow::Show); }
 
 void TradeWindow::OpenKeyExchange() {
     Open({{SilverKey, silverForGold, GetItemSprite(GoldKey), [] { Singletons::inventoryManager->Change(GoldKey, 1); }}});
