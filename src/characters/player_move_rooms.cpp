@@ -118,14 +118,14 @@ void PlayerMove::Arrive() {
 Routine PlayerMove::CloseScreen(Ref<Trap_Door> door) {
     auto& grid = *Singletons::gridManager;
     const Map& room = *grid.curMap;
-    int stage = grid.selectedStage, to = door->connectMapIndex;
-    bool leavesStart = room.mapIndex == GridManager::LobbyStart && stage >= 1;
+    const int area = grid.StageData().mapArea, to = door->connectMapIndex;
+    bool leavesStart = room.mapIndex == GridManager::LobbyStart && !grid.IsFirstRun();
     bool entersArea = IsOneOf(to, GridManager::Intersection, GridManager::BossDarkKnightGeneral);
     if (!leavesStart && !entersArea && to == GridManager::BossOutSide) co_return;  // he just walks out
     bool leavesArea = room.mapType == MapType::MapIntersection ||
-                      ((grid.isBossMap || room.mapType == MapType::MapShortcut) && stage >= 2 && stage <= 8);
+                      ((grid.isBossMap || room.mapType == MapType::MapShortcut) && area > WorldMapManager::Crossroads);
     if (leavesStart || entersArea || leavesArea) {
-        co_await Singletons::worldMapManager->Run(&WorldMapManager::ChangeArea, leavesStart ? stage - 1 : stage);
+        co_await Singletons::worldMapManager->Run(&WorldMapManager::ChangeArea, leavesStart ? area - 1 : area);
         co_return;
     }
     Singletons::transitionManager->FloorTransitionOut("");

@@ -81,8 +81,7 @@ void Enemy::CommonDies() {
 
 void Enemy::BossDies() {
     auto& grid = *Singletons::gridManager;
-    int stage = grid.selectedStage;
-    bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || IsOneOf(stage, 1, 10, 11, 12);
+    bool hasWayOn = (!grid.IsAbyss() && grid.GetCurStageCount() > 0) || grid.StageData().leavesFire;
     bool isLast = !grid.curMap->LivingBoss();  // some fight side by side
     if (!Singletons::arcadeManager->IsWaveMode && hasWayOn && isLast) Drops::CampFire();
     auto& achievements = *Singletons::achieveManager;
@@ -163,7 +162,7 @@ void Enemy::RoomIsCleared() {
     auto& game = *Singletons::gameManager;
     if (std::exchange(game.bossClear, false)) {
         Singletons::infomation->Keep(&Infomation::bossClear, Singletons::infomation->bossClear + 1);
-        if (grid.selectedStage == 0 && grid.GetCurStageCount() == 0) {
+        if (grid.IsFirstRun() && grid.GetCurStageCount() == 0) {
             grid.SelectStage(1);
             Store::Secure().Write("SelectedStage", 1);
         }

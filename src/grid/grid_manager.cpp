@@ -24,11 +24,6 @@
 COMPONENT(GridManager)
 
 namespace {
-struct StageTable {
-    List<StageData> stages;
-    RECORD(stages)
-};
-
 template <class T>
 void Register(Ref<T>& entry) {
     if (!entry) entry = T::Instance();

@@ -23,7 +23,7 @@ public:
     int numOfX = 0, numOfY = 0;            // of the current room
     float gridCellSize = 1;
     Vec2 Origin{0, 0};
-    int selectedStage = 0;                 // 9 and above: the abyss
+    int selectedStage = 0;
     int intersection = 0;                  // the way chosen there, 0 to 3
     MapSpread curMapSpread;                // rooms still to be drawn in this stage
     Ref<Map> curMap, prevMap;
@@ -39,9 +39,9 @@ public:
     const ::StageData& StageData() const;  // of the selected stage
     int StageDataCount() const { return StageDatas.Count(); }
     List<::StageData> StageDatas;
-    static const float SpecialMapRate[16], WarningMapRate[16];  // in percent, by stage
     void PlayMusic() const;                // that fits the current room
-    bool IsAbyss() const { return selectedStage >= FirstAbyssStage; }
+    bool IsAbyss() const { return StageData().isAbyss; }
+    bool IsFirstRun() const { return selectedStage == 0; }  // of a newcomer, until he has won it
 
     enum RoomKind { Special, AbyssSpecial, AbyssSpecialEnemy, MiddleBoss, Boss, Ordinary };
     RoomKind KindOf(int index) const;      // of a room past the fixed ones

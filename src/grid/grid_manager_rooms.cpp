@@ -8,12 +8,7 @@
 #include "relics/buff_debuff_manager.h"
 #include "run/game_manager.h"
 
-const float GridManager::SpecialMapRate[16] = {30, 20, 10, 10, 10, 10, 10, 10, 10, 30, 50, 50, 50, 50, 50, 50};
-const float GridManager::WarningMapRate[16] = {0, 0, 0, 0, 0, 0, 0, 0, 0, 30, 30, 40, 40, 40, 40, 40};
-
 namespace {
-constexpr int princeStage = 8;  // its boss is the one of the two whom the player doesn't follow
-
 int Sum(const List<int>& counts) {
     int sum = 0;
     for (int count : counts) sum += count;
@@ -43,7 +38,7 @@ GridManager::RoomKind GridManager::KindOf(int index) const {
 
 Template<Map> GridManager::GetMap(int index) const {
     switch (index) {
-        case LobbyStart: return selectedStage < 1 ? lobbyStartTutorialMap : lobbyStartMap;
+        case LobbyStart: return IsFirstRun() ? lobbyStartTutorialMap : lobbyStartMap;
         case AbyssStart: return abyssStartMap;
         case Intersection: return intersectionMap;
         case AbyssPassageA: return abyssPassageA;
@@ -129,7 +124,7 @@ void GridManager::SpendOnBossRoom() {
 int GridManager::GetRandomBossMapIndex() {
     SpendOnBossRoom();
     List<int> rooms = IndicesOf(Boss);
-    if (selectedStage == princeStage && rooms.size() > 1)
+    if (StageData().hostsSiblings && rooms.size() > 1)
         return rooms[(int(Singletons::infomation->DungeonMasterType) + 1) % 2];
     if (rooms.empty() && GetCurStageCount() > 0) return GetRandomMapIndex();
     return DrawOther(rooms);

@@ -15,8 +15,7 @@ public:
     void SwapPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;   // at random
 
 private:
-    List<std::string> stagePalettes;       // by stage
     List<std::string> lobbyPalettes;       // by skin
 
-    FIELDS(stagePalettes, lobbyPalettes)
+    FIELDS(lobbyPalettes)
 };

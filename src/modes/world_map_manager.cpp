@@ -13,7 +13,7 @@
 COMPONENT(WorldMapManager)
 
 namespace {
-constexpr int crossroads = 1, lastArea = 8;
+constexpr int crossroads = WorldMapManager::Crossroads, lastArea = 8;
 constexpr float curtainTime = 0.5f, look = 0.3f, scrollTime = 1.5f, fogTime = 1.5f, nameTime = 0.5f, stay = 2;
 constexpr float fogAlpha = 0.95f, markerHeight = 4;
 

@@ -1,5 +1,5 @@
-// The map of the world, which shows the way from one stage to the next. Its areas are numbered like the stages; area 1 is
-// the crossroads, and each of the three ways from there has two.
+// The map of the world, which shows the way from one stage to the next. Area 1 is the
+// crossroads, and each of the three ways from there has two.
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/list.h"
@@ -8,6 +8,7 @@
 
 class WorldMapManager : public Singleton<WorldMapManager, Singletons::worldMapManager> {
 public:
+    static constexpr int Crossroads = 1;
     Ref<Object> worldMapObject;            // on while the map is shown
     Routine ChangeArea(int area);          // comes out of the curtain and ends behind it
 

@@ -18,7 +18,6 @@ protected:
         StringManager& ids = Object::Make("Ids for texts", nullptr, false).Add<StringManager>();
         ids.ReadTable(table);
         Singletons::stringManager = &ids;
-        Grid().StageDatas.resize(16);
         for (auto& stage : Grid().StageDatas) stage.mapSpread.mapCount = {6, 4};
     }
     static GridManager& Grid() { return *Singletons::gridManager; }

@@ -38,7 +38,7 @@ void CampFire::FireOn(bool lobby) {
     }
     if (!MayBeLit()) return;
 
-    if (grid.selectedStage > 0) Singletons::uiManager->candleReward->OpenCandleReward();
+    if (!grid.IsFirstRun()) Singletons::uiManager->candleReward->OpenCandleReward();
     auto& relics = *Singletons::buffDebuffManager;
     if (relics.IsCandle) Singletons::gameManager->CurPlayer()->Gain({.shield = relics.data.CandleShield, .orAttack = true});
     grid.curMap->CampFireList.AddOnce(this);

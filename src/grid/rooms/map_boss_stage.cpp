@@ -13,17 +13,6 @@
 
 COMPONENT(MapBossStage)
 
-namespace {
-// What follows the boss at the end of each stage.
-struct WayOn {
-    int stage;                             // the next one; the same where the way itself decides
-    int room = Trap_Door::NoMap;           // a fixed room; otherwise one is drawn
-};
-constexpr int finalStage = 8, stages = 14;
-constexpr WayOn waysOn[stages] = {{0}, {1, GridManager::Intersection}, {3}, {finalStage}, {5}, {finalStage}, {7},
-                                  {finalStage}, {finalStage}, {10}, {11}, {12}, {13, GridManager::AbyssPassageA}, {14}};
-}  // namespace
-
 void MapBossStage::Enable() {
     RunMap::Enable();
     Run(&MapBossStage::CampfireOn);
@@ -75,21 +64,21 @@ void MapBossStage::DoorSetting() {
     MarkEntrance();
     if (!Singletons::arcadeManager->IsArcadeMode) LockUpPrisoner();
     auto& grid = *Singletons::gridManager;
-    int stage = grid.selectedStage;
-    if (grid.GetCurStageCount() == 0 && (stage == finalStage || stage >= stages)) {
-        if (stage != finalStage && !AbyssGateList.empty()) AbyssGateList.front()->IsLock = true;
+    const StageData& stage = grid.StageData();
+    if (grid.GetCurStageCount() == 0 && stage.next == StageData::None && stage.ways.empty()) {
+        if (stage.isAbyss && !AbyssGateList.empty()) AbyssGateList.front()->IsLock = true;
         return;
     }
     if (Trap_Door* exit = KeepExit()) LeadOn(*exit);
 }
 
-// A boss inside a stage, as the middle boss is, leads on in it.
+// A boss inside a stage, as the middle boss is, leads on in it. Before a stage that begins with its boss lies a quiet way.
 void MapBossStage::LeadOn(Trap_Door& exit) {
     auto& grid = *Singletons::gridManager;
     if (grid.GetCurStageCount() == 0) {
-        const WayOn& way = waysOn[grid.selectedStage];
-        if (way.stage != grid.selectedStage) MoveToStage(way.stage);
-        if (way.room != Trap_Door::NoMap) return LeadTo(exit, way.room);
+        if (!grid.StageData().ways.empty()) return LeadTo(exit, GridManager::Intersection);
+        if (int next = grid.StageData().next; next != grid.selectedStage) MoveToStage(next);
+        if (grid.GetStageCount() == 0) return LeadTo(exit, GridManager::AbyssPassageA);
     }
     LeadTo(exit, &GridManager::GetRandomMapIndex);
 }

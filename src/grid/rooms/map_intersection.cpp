@@ -32,7 +32,7 @@ void MapIntersection::ChooseWay(const Trap_Door& chosen) {
             continue;
         }
         grid.intersection = way;
-        grid.SelectStage(grid.selectedStage + 2 * way + 1);
+        grid.SelectStage(grid.StageData().ways[way]);
         gate.connectMapIndex = Trap_Door::NoMap;
         LeadTo(gate, &GridManager::GetRandomMapIndex);
     }

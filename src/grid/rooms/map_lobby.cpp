@@ -44,7 +44,7 @@ void MapLobby::Enable() {
     Run(&MapLobby::NPCInit);
     Run(&MapLobby::CampfireOn);
     Run(&MapLobby::Balloons);
-    leaderBoard->Switch(Singletons::gridManager->selectedStage > 0);
+    leaderBoard->Switch(!Singletons::gridManager->IsFirstRun());
 }
 
 void MapLobby::Start() {
@@ -52,13 +52,13 @@ void MapLobby::Start() {
     Singletons::monsterShopManager->ResetLobbyStore();
     Singletons::monsterShopManager->restoreMap.clear();
     // Before the first run is through, there is neither arcade nor chest.
-    for (Object* stand : {arcade.Raw(), &chest->object()}) stand->Switch(Singletons::gridManager->selectedStage > 0);
+    for (Object* stand : {arcade.Raw(), &chest->object()}) stand->Switch(!Singletons::gridManager->IsFirstRun());
     Singletons::dungeonMasterManager->LevelChange.Add(this, &MapLobby::ShowDungeonLevel);
     ShowDungeonLevel();
 }
 
 void MapLobby::ShowDungeonLevel() {
-    dungeonLevelObject->Switch(Singletons::gridManager->selectedStage > 0);
+    dungeonLevelObject->Switch(!Singletons::gridManager->IsFirstRun());
     dungeonLevelText->text = Format("{0:00}", Singletons::dungeonMasterManager->DungeonLevel());
 }
 
@@ -78,7 +78,7 @@ Routine MapLobby::Balloons() {
     co_await NextFrame;                    // the chest has its model then
     while (true) {
         int ready = TimedOffers::IsDue(Gold) + TimedOffers::IsDue(Hourglass);
-        bool isShown = Singletons::gridManager->selectedStage > 0, isWished = Store::Secure().Bool("ADsBallon", true) && isShown;
+        bool isShown = !Singletons::gridManager->IsFirstRun(), isWished = Store::Secure().Bool("ADsBallon", true) && isShown;
         bool hasBuff = Singletons::treasureManager->ChestLevel >= buffLevel && TimedOffers::IsDue(Buff);
         chestADBallon->Switch(isWished && (ready || hasBuff));
         campFirePetTutorialBallon->Switch(Tutorials::IsPetDue());

@@ -14,7 +14,6 @@
 COMPONENT(MapStage)
 
 namespace {
-constexpr int firstStage = 0, firstBosslessStage = 13;  // from there on stages lead straight into each other
 constexpr float fastPassTime = 8;                       // seconds
 constexpr int middleBossAt = 3, roomsAsDrawnEach = 5;   // rooms left in the first stage
 }  // namespace
@@ -40,23 +39,20 @@ void MapStage::DoorSetting() {
     MarkEntrance();
     List<Ref<Door>> doors = DoorsOut();
 
-    int stage = grid.selectedStage, left = grid.GetCurStageCount();
+    int left = grid.GetCurStageCount();
     bool isFirst = left == grid.GetStageCount();
-    if (stage == firstStage) {
+    if (grid.IsFirstRun()) {
         if (left == middleBossAt) return LeaveByOne(doors, &GridManager::GetRandomMiddleBossMapIndex);
         if (left == 1) return LeaveByOne(doors, &GridManager::GetRandomBossMapIndex);
         if (!isFirst && left % roomsAsDrawnEach == 1) return;
         return OfferDoors(doors);
     }
-    bool isBossless = stage >= firstBosslessStage;
-    if (doors.empty() && (stage == GridManager::FirstAbyssStage || isBossless)) {
-        if (!isFirst && left == 0) MoveToStage(stage + 1);
+    if (doors.empty() && (grid.selectedStage == GridManager::FirstAbyssStage || grid.GetStageCount() == 0)) {
+        if (!isFirst && left == 0) MoveToStage(grid.StageData().next);
         return OfferGates();
     }
-    if (isFirst || left != (isBossless ? 0 : 1)) return OfferDoors(doors);
-    if (!isBossless) return LeaveByOne(doors, &GridManager::GetRandomBossMapIndex);
-    MoveToStage(stage + 1);
-    LeaveByOne(doors, &GridManager::GetRandomMapIndex);
+    if (isFirst || left != 1) return OfferDoors(doors);
+    LeaveByOne(doors, &GridManager::GetRandomBossMapIndex);
 }
 
 void MapStage::DrawWayOn() {
@@ -102,7 +98,7 @@ bool MapStage::RollsSpecial() {
     auto& arcade = *Singletons::arcadeManager;
     if (arcade.IsArcadeMode && arcade.IsShacklesAlterMode) return false;
     float chance = grid.specialMapRate;
-    bool hasLevel = grid.selectedStage != firstStage && !grid.IsAbyss() && !arcade.IsArcadeMode;
+    bool hasLevel = !grid.IsFirstRun() && !grid.IsAbyss() && !arcade.IsArcadeMode;
     if (hasLevel) chance += Singletons::dungeonMasterManager->SpecialRoomRate;
     return Random::Chance(chance);
 }
@@ -116,10 +112,10 @@ void MapStage::GrowSpecialChance() {
 // In the abyss a special door may be a trap; it warns of it.
 void MapStage::MakeSpecial(Door& door) {
     auto& grid = *Singletons::gridManager;
-    grid.specialMapRate = GridManager::SpecialMapRate[grid.selectedStage];
+    grid.specialMapRate = grid.StageData().specialRate;
     Mark(door, TileTrigger::SpecialDoor);
     door.lockType = grid.IsAbyss() ? LockType::Gold : LockType::Silver;
-    if (grid.IsAbyss() && Random::Chance(GridManager::WarningMapRate[grid.selectedStage])) {
+    if (grid.IsAbyss() && Random::Chance(grid.StageData().warningRate)) {
         door.SetWarning();
         return LeadTo(door, &GridManager::GetRandomAbyssSpecialEnemyMapIndex);
     }

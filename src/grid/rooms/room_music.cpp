@@ -6,8 +6,6 @@
 #include "modes/tutorials/tutorials.h"
 
 namespace {
-constexpr size_t songOfStage[] = {0, 0, 0, 1, 0, 2, 0, 3, 4, 5, 5}, lastSong = 6;
-
 constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
     {MonsterType::Prince, &SoundClips::fakeBossBGM},         {MonsterType::Princess, &SoundClips::fakeBossBGM},
     {MonsterType::AbyssMaster, &SoundClips::abyssMasterBGM}, {MonsterType::AbyssEye, &SoundClips::abyssEyeBGM},
@@ -36,6 +34,5 @@ Clip GridManager::Music() const {
     }
     if (curMap->mapType == MapType::MapSpecial) return clips.specialStageBGM;
     if (curMap->mapType == MapType::MapSpecialEnemy) return clips.middleBossBGM;
-    auto stage = size_t(std::max(curMap->stage, 0));
-    return clips.stageBGM[stage < std::size(songOfStage) ? songOfStage[stage] : lastSong];
+    return StageDatas[std::max(curMap->stage, 0)].song;
 }

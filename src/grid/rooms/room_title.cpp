@@ -11,7 +11,7 @@ namespace {
 // The first stage has no levels, nor has the arcade.
 std::string Level() {
     auto& grid = *Singletons::gridManager;
-    if (grid.selectedStage == 0 || Singletons::arcadeManager->IsArcadeMode) return "";
+    if (grid.IsFirstRun() || Singletons::arcadeManager->IsArcadeMode) return "";
     int level = grid.IsAbyss() ? Singletons::abyssManager->AbyssLevel() : Singletons::dungeonMasterManager->DungeonLevel();
     return Format(" Lv.{0:00}", level);
 }

@@ -91,7 +91,4 @@ void RunMap::LeadTo(Trap_Door& way, int mapIndex) {
     way.connectMapFloor = grid.GetStageCount() - grid.GetCurStageCount();
 }
 
-void RunMap::MoveToStage(int stage) {
-    auto& grid = *Singletons::gridManager;
-    grid.SelectStage(std::min(stage, grid.StageDataCount() - 1));
-}
+void RunMap::MoveToStage(int stage) { Singletons::gridManager->SelectStage(stage); }

@@ -68,7 +68,7 @@ int PiecePanel::Missing() const {
 void PiecePanel::ShowOffers() {
     pieceOffers->Switch(MayGrow());
     bool isNearTop = Profile().playerLevel[hero_] == Infomation::maxLevel - 1 && Missing() < packet;
-    bool isForSale = Singletons::gridManager->selectedStage > 0;
+    bool isForSale = !Singletons::gridManager->IsFirstRun();
     expBuyExpButton->object().Switch(isForSale && !isNearTop);
     expBuyExpLevelButton->object().Switch(isForSale);
     notForSaleYet->Switch(!isForSale);

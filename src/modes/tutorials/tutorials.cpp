@@ -152,7 +152,7 @@ std::optional<Lesson> Tutorials::LessonOfRoom() {
 }
 
 void Tutorials::Update() {
-    tutorialSkipButton->Switch(Singletons::gridManager->selectedStage == 0 && !Singletons::uiManager->IsWindowOpen());
+    tutorialSkipButton->Switch(Singletons::gridManager->IsFirstRun() && !Singletons::uiManager->IsWindowOpen());
     ShowPapers();
     if (isWaiting_ && Allows(LessonAct::Step)) PlaceWords();  // he walks, and the room with him
     // Whoever is kept from moving can't be hurt.

@@ -23,8 +23,11 @@ namespace {
 constexpr float lastMoment = 1, viewCloses = 1, nextPaper = 0.5f;
 constexpr int deepAbyss = 100;
 
-bool IsFirstStages() { return Singletons::gridManager->selectedStage <= 1; }
-bool IsDownInAbyss() { return Singletons::gridManager->selectedStage > GridManager::FirstAbyssStage; }
+bool IsFirstStages() { return Singletons::gridManager->StageData().endsInCamp; }
+bool IsDownInAbyss() {
+    const GridManager& grid = *Singletons::gridManager;
+    return grid.IsAbyss() && grid.selectedStage != GridManager::FirstAbyssStage;
+}
 
 void CountFastest(Achieve kind) {
     auto& achievements = *Singletons::achieveManager;
@@ -159,7 +162,7 @@ void TransitionManager::GoToLobby(bool clear) {
     if (Singletons::infomation->AutoSave()) Singletons::userDataManager->AutoSave();
     if (!clear) {
         auto& ads = *Singletons::adsManagerADMob;
-        if (Singletons::gridManager->selectedStage > 0 && !ads.removeADs && ads.interstitialTime < Time::Wall())
+        if (!Singletons::gridManager->IsFirstRun() && !ads.removeADs && ads.interstitialTime < Time::Wall())
             ads.ShowGameOverInterstitialAD();
         MarkDeath();
     }
