@@ -7,7 +7,7 @@
 COMPONENT(Boss_Ghost_Core)
 
 void Boss_Ghost_Core::Create() { ghost_ = object().GetAbove<Character>(); }
-void Boss_Ghost_Core::Enable() { SetRedEye(Singletons::buffDebuffManager->IsRedEye); }
+void Boss_Ghost_Core::Enable() { SetRedEye(Singletons::buffDebuffManager->Has(AlterType::RedEye)); }
 void Boss_Ghost_Core::SetRedEye(bool on) { object().GetBelow<SpriteRenderer>()->seenInDark = on; }
 
 void Boss_Ghost_Core::TakeCell(Shared<Node> cell, Object& onIt) {

@@ -238,7 +238,7 @@ Routine Character::BlinkCoroutine(int index) {
     HitAlert();
     BlinkType flash = FlashOf(index);
     auto& relics = *Singletons::buffDebuffManager;
-    if (IsHero(*this) && relics.IsPunchingBag) flash.time += relics.data.PunchingBagBlinkTimePlus;
+    if (IsHero(*this) && relics.Has(AlterType::PunchingBag)) flash.time += relics.data.PunchingBagBlinkTimePlus;
     co_await Flash(flash, true);
 }
 

@@ -170,14 +170,14 @@ void Player::ReadyAgain() {
     skillOn = slideOn = false;
     if (thisPlayerMove) thisPlayerMove->skillStart = false;
     Relics().HeaterPlusAttack = Relics().HeaterStepCount = 0;
-    if (Relics().IsSatellite) satellite->SwitchOn();
+    if (Relics().Has(AlterType::Satellite)) satellite->SwitchOn();
 }
 
 // Derived stats.
 
 int Player::GetMaxHP() {
     int least = HasLife() ? 1 : 0;
-    if (Relics().IsDevilPledge || Relics().IsAngelicDevotion || Relics().IsPhoenixFeather) return least;
+    if (Relics().Has(AlterType::DevilPledge) || Relics().Has(AlterType::AngelicDevotion) || Relics().Has(SynergyType::PhoenixFeather)) return least;
     int sum = MaxHP + levelPlusHP + Relics().PlusMaxHP() + Singletons::priestManager->PlayerHP + Singletons::treasureManager->PlusHP;
     if (HasLife()) sum += Singletons::monsterShopManager->purchaseHP;
     return std::max(sum, least);
@@ -191,7 +191,7 @@ int Player::GetDamage() {
     if (Singletons::gridManager->IsAbyss()) damage += float(Singletons::priestManager->AttackDamage);
     int result = Math::CeilToInt(damage * (Relics().AttackDamageRate + Relics().LuckyPelagoAttackRate + AddedDamageRate()));
     result = Math::CeilToInt(OwnDamageRate() * float(result));
-    if (Relics().IsLastLeaf && HP() <= Relics().data.LastLeafHp && Shield() == 0)
+    if (Relics().Has(AlterType::LastLeaf) && HP() <= Relics().data.LastLeafHp && Shield() == 0)
         result = Math::CeilToInt(Relics().data.LastLeafDamageRate * float(result));
     if (Singletons::gridManager->isBossMap)
         result = Math::CeilToInt((Artifacts().stoneBossDamageRate * StatRate() + 1) * float(result));
@@ -216,7 +216,7 @@ float Player::GetMoveSpeed() {
 
 float Player::GetShieldRate() {
     _totalShieldRate = ShieldRate + AddedShieldRate() + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
-                       (Relics().IsBarrier ? Relics().BarrierShieldRate : 0) + Relics().FortressShieldRate +
+                       (Relics().Has(AlterType::Barrier) ? Relics().BarrierShieldRate : 0) + Relics().FortressShieldRate +
                        (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
                        Singletons::treasureManager->PlusShieldRate + PetBonus({PlayerType::VisionMage}).PlusShieldRate;
     return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);

@@ -133,7 +133,7 @@ Routine Player::DropCoroutine() {
 }
 
 void Player::SufferFall() {
-    if (Singletons::buffDebuffManager->IsFeather) return;
+    if (Singletons::buffDebuffManager->Has(AlterType::Feather)) return;
     ++Singletons::gameManager->stageMistake;  // whatever it costs him
     if (!IsImmotal) Lose({.amount = Singletons::gameManager->dropDamage, .cause = "Drop", .barriers = true});
 }

@@ -72,15 +72,15 @@ bool Player::HardensBy(const Gift& gift) const { return gift.life ? !HasLife() :
 
 bool Player::Takes(const Gift& gift) const {
     auto& relics = Relics();
-    if (relics.IsDevilPledge) return gift.orAttack;
-    return !relics.IsPhoenixFeather && (!relics.IsAngelicDevotion || (gift.shield && HardensBy(gift)));
+    if (relics.Has(AlterType::DevilPledge)) return gift.orAttack;
+    return !relics.Has(SynergyType::PhoenixFeather) && (!relics.Has(AlterType::AngelicDevotion) || (gift.shield && HardensBy(gift)));
 }
 
 bool Player::Gain(const Gift& gift) {
     if (!Takes(gift)) return false;
     auto& relics = Relics();
     int amount = gift.life + gift.shield;
-    if (relics.IsDevilPledge) {
+    if (relics.Has(AlterType::DevilPledge)) {
         relics.DevilPledgePlusAttack += amount;
         relics.ShowAtHero(Particles::AttackUp);
         return true;
@@ -104,7 +104,7 @@ void Player::Strengthen(int life, int shield) {
 
 void Player::Harden(int shield) {
     if (!ExistHP()) return;
-    if (!Relics().IsBloodPack || _shield < 0) {
+    if (!Relics().Has(AlterType::BloodPack) || _shield < 0) {
         _shield += shield;
     } else if (HasLife()) {  // the pack turns a shield into blood
         MaxHP += shield;
@@ -118,8 +118,8 @@ void Player::Harden(int shield) {
 int Player::Raised(int loss) const {
     if (IsBackAttacked) loss = Math::CeilToInt(float(loss) * backAttackRate);
     loss = OwnLoss(loss);
-    if (Relics().IsGreed) loss = Math::CeilToInt(Relics().data.GreedDamagedRate * float(loss));
-    if (Relics().IsFortress && Relics().FortressShieldRate > 0)
+    if (Relics().Has(AlterType::Greed)) loss = Math::CeilToInt(Relics().data.GreedDamagedRate * float(loss));
+    if (Relics().Has(AlterType::Fortress) && Relics().FortressShieldRate > 0)
         loss = Math::CeilToInt(Relics().data.FortressDamagedRate * float(loss));
     return loss;
 }
@@ -134,9 +134,9 @@ void Player::Wound(int damage, Vital vital) {
     }
     int& stored = Stored(vital);
     int old = stored, loss = Raised(damage);
-    if (Relics().IsGlassBook) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
-    if (Relics().IsRegenerator) Relics().RegeneratorActive();
-    if (Relics().IsCreditCard && !GaveUp() && !Singletons::gridManager->isBossMap) {
+    if (Relics().Has(AlterType::GlassBook)) ++Relics().GlassBookDamagedCount[Singletons::gridManager->curMap];
+    if (Relics().Has(AlterType::Regenerator)) Relics().RegeneratorActive();
+    if (Relics().Has(AlterType::CreditCard) && !GaveUp() && !Singletons::gridManager->isBossMap) {
         Relics().ChargeCreditCard(loss);
         loss = 0;
     }

@@ -81,7 +81,7 @@ void PlayerMove::Act(Direction direction) {
     Buffer(Direction::Common);
     if (Hero().isAttackable && Hero().thisPlayerAttack) Hero().thisPlayerAttack->Target = nullptr;
     Hero().Direction(direction);
-    if (Hero().ThisNode->tile->TileType == TileType::Swamp && !Relics().IsBoots && !Relics().IsSewerDemonKing)
+    if (Hero().ThisNode->tile->TileType == TileType::Swamp && !Relics().Has(AlterType::Boots) && !Relics().Has(SynergyType::SewerDemonKing))
         FreeFromSwamp();
     else
         ActOn(Hero().ThisNode->GetNode(direction));
@@ -175,12 +175,12 @@ void PlayerMove::AttackCore(const Shared<Node>& target) {
 }
 
 void PlayerMove::SwordAndShadow(const Shared<Node>& target) {
-    bool burns = Relics().IsFireSword && Random::Chance(Relics().data.FireSwordRate);
+    bool burns = Relics().Has(SynergyType::FireSword) && Random::Chance(Relics().data.FireSwordRate);
     if (burns) Relics().IsFireSwordOn = true;
-    if (burns || Relics().IsTrinitySword)
+    if (burns || Relics().Has(SynergyType::TrinitySword))
         Singletons::objectPoolManager->PopFromPool(Particles::FireSword, object().Position())
             .LocalRotation(SwordAngle(Hero().Direction()));
-    if (Relics().IsSecondShadow) Relics().ShadowAttack(target, Hero().Direction());
+    if (Relics().Has(AlterType::SecondShadow)) Relics().ShadowAttack(target, Hero().Direction());
 }
 
 void PlayerMove::Enter(const Shared<Node>& target) {
@@ -231,6 +231,6 @@ void PlayerMove::Hop() {
 
 void PlayerMove::SpongeRoll() {
     auto& relics = Relics();
-    if (!relics.IsSponge || !Random::Chance(relics.data.SpongeHpRate)) return;
+    if (!relics.Has(AlterType::Sponge) || !Random::Chance(relics.data.SpongeHpRate)) return;
     if (!Hero().HasLife() || Hero().HP() < Hero().GetMaxHP()) Hero().Gain({.life = relics.data.SpongeHp});
 }

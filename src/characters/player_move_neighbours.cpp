@@ -38,10 +38,10 @@ void PlayerMove::ConnectEnemyCheck() {
     for (auto& enemy : connectEnemies) {
         if (!enemy) continue;
         if (!enemy->IsBoss()) enemy->hpBarObject->SwitchOff();
-        enemy->SetRedEye(relics.IsRedEye);
+        enemy->SetRedEye(relics.Has(AlterType::RedEye));
     }
     connectEnemies.clear();
-    if (connectGhostCore) connectGhostCore->SetRedEye(relics.IsRedEye);
+    if (connectGhostCore) connectGhostCore->SetRedEye(relics.Has(AlterType::RedEye));
     connectGhostCore = nullptr;
     if (!Hero().ThisNode) return;
     for (Direction side : straightWays) {
@@ -56,11 +56,11 @@ void PlayerMove::ConnectEnemyCheck() {
         if (!enemy->IsBoss() && Singletons::monsterBookManager->monsterExperienceLevel[enemy->enemyType] > 0)
             enemy->hpBarObject->SwitchOn();
         if (enemy->isRedEye) enemy->SetRedEye(false);
-        if (relics.IsStatic) relics.Static(enemy->object());
+        if (relics.Has(AlterType::Static)) relics.Static(enemy->object());
     }
     if (!connectGhostCore) return;
     connectGhostCore->SetRedEye(false);
-    if (relics.IsStatic) relics.Static(connectGhostCore->object());
+    if (relics.Has(AlterType::Static)) relics.Static(connectGhostCore->object());
 }
 
 void PlayerMove::ConnectCheck() {

@@ -32,7 +32,7 @@ void PlayerMove::Occupy(const Shared<Node>& cell) {
 }
 
 bool PlayerMove::SlipsOn(const Shared<Node>& cell) const {
-    return cell->tile->TileType == TileType::Frozen && !Singletons::buffDebuffManager->IsAntiSlip;
+    return cell->tile->TileType == TileType::Frozen && !Singletons::buffDebuffManager->Has(AlterType::AntiSlip);
 }
 
 void PlayerMove::Move(Shared<Node> nextNode) {
@@ -130,7 +130,7 @@ void PlayerMove::EndSlide() {
 // The effect of the cell he has arrived on.
 void PlayerMove::TileCheck(const Shared<Node>& cell) {
     Tile& tile = *cell->tile;
-    if (tile.TileType == TileType::Swamp && Singletons::buffDebuffManager->IsDishcloth) {
+    if (tile.TileType == TileType::Swamp && Singletons::buffDebuffManager->Has(AlterType::Dishcloth)) {
         ClearSwamp(tile);
     } else if (tile.IsDoor() && tile.triggerObj) {
         auto door = tile.triggerObj->Get<Trap_Door>();

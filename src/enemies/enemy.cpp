@@ -70,7 +70,7 @@ void Enemy::Init() {
     auto& abyss = *Singletons::abyssManager;
     bool inDungeon = !arcade.IsArcadeMode && !IsAbyss(), inAbyss = !arcade.IsArcadeMode && IsAbyss();
 
-    float hp = ScaledByMode(std::max((100 - (Relics().IsHeartDice ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f));
+    float hp = ScaledByMode(std::max((100 - (Relics().Has(AlterType::HeartDice) ? Relics().HeartDiceHP : 0)) / 100 * float(data.hp), 1.0f));
     if (inAbyss) hp *= abyss.AbyssLevelEnemyHPRate * float(abyss.AbyssLevel()) + 1;
     MaxHP = _hp = CeilToInt(hp);
     _shield = data.shield;
@@ -126,7 +126,7 @@ void Enemy::TakeBalanceAltar() {
 void Enemy::JoinRoom() {
     Map& room = *Singletons::gridManager->curMap;
     if (IsDisguised()) return LeaveRoomLists();
-    if (Relics().IsRedEye) SetRedEye(true);
+    if (Relics().Has(AlterType::RedEye)) SetRedEye(true);
     if (object().tag == "GhostEnemy") return room.ghostList.AddOnce(this);
     if (Data().isCounted) room.enemyList.AddOnce(this);
 }
@@ -143,14 +143,14 @@ void Enemy::EnemyHPSetting() {
 
 // Derived values.
 
-float Enemy::GetShieldRate() { return Relics().IsGoblinClub ? ShieldRate / 2 : ShieldRate; }
+float Enemy::GetShieldRate() { return Relics().Has(AlterType::GoblinClub) ? ShieldRate / 2 : ShieldRate; }
 
 int Enemy::GetTargettingDistance() const {
     auto& arcade = *Singletons::arcadeManager;
     if (arcade.IsArcadeMode && arcade.IsWaveMode) return waveSight;
     if (!IsAlert() && HeroSneaks()) return 1;
     int distance = Data().targettingDistance;
-    return Relics().IsGhostCloak && distance > 1 ? distance - 1 : distance;
+    return Relics().Has(AlterType::GhostCloak) && distance > 1 ? distance - 1 : distance;
 }
 int Enemy::GetAttackDistance() const { return !IsAlert() && HeroSneaks() ? 1 : AttackDistance; }
 
@@ -249,9 +249,9 @@ int Enemy::Reshaped(int damage) const {
     damage = IsBackAttacked ? CeilToInt(backAttackRate * float(damage) + ExtraWound()) : damage + int(ExtraWound());
     auto part = [&](float rate) { return CeilToInt(rate * float(damage)); };
     if (Ref<Player> hero = Singletons::gameManager->CurPlayer()) damage = part(hero->BlowRate());
-    if (Relics().IsBossDamagePlus) damage += IsGreat() ? part(bossPlus) : -part(bossPlus);
-    if (Relics().IsNormalDamagePlus) damage += IsGreat() ? -part(bossMinus) : part(bossPlus);
-    if (Relics().IsJointResponsibility && SharesDamage()) {
+    if (Relics().Has(AlterType::BossDamagePlus)) damage += IsGreat() ? part(bossPlus) : -part(bossPlus);
+    if (Relics().Has(AlterType::NormalDamagePlus)) damage += IsGreat() ? -part(bossMinus) : part(bossPlus);
+    if (Relics().Has(AlterType::JointResponsibility) && SharesDamage()) {
         const Map& room = *Singletons::gridManager->curMap;
         damage /= std::max(1, room.enemyList.Count() + room.ghostList.Count());
     }
@@ -269,9 +269,9 @@ void Enemy::ShareDamage(int damage) {
             if (other && other != this && (!onlyOwnKind || other->enemyType == enemyType)) other->Suffer(amount);
         }
     };
-    if (relics.IsVoodooDoll)
+    if (relics.Has(AlterType::VoodooDoll))
         share(object().tag == "GhostEnemy" ? room.ghostList : room.enemyList, CeilToInt(relics.data.VoodooAttackRate * float(damage)), true);
-    if (relics.IsJointResponsibility) {
+    if (relics.Has(AlterType::JointResponsibility)) {
         share(room.enemyList, damage, false);
         share(room.ghostList, damage, false);
     }

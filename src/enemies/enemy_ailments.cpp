@@ -38,13 +38,13 @@ Routine Enemy::Slow(bool Character::*ailment, float rate) {
 
 void Enemy::FeelSynergies() {
     auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsIcelord && !IsRunning(&Enemy::EnemyLordofIceDamaged)) Run(&Enemy::EnemyLordofIceDamaged);
-    if (relics.IsSewerDemonKing && !IsRunning(&Enemy::EnemySewegeBossDamaged)) Run(&Enemy::EnemySewegeBossDamaged);
+    if (relics.Has(SynergyType::Icelord) && !IsRunning(&Enemy::EnemyLordofIceDamaged)) Run(&Enemy::EnemyLordofIceDamaged);
+    if (relics.Has(SynergyType::SewerDemonKing) && !IsRunning(&Enemy::EnemySewegeBossDamaged)) Run(&Enemy::EnemySewegeBossDamaged);
 }
 
 Routine Enemy::EnemyLordofIceDamaged() {
     auto& data = Singletons::buffDebuffManager->data;
-    for (; ExistHP() && Singletons::buffDebuffManager->IsIcelord; co_await NextFrame) {
+    for (; ExistHP() && Singletons::buffDebuffManager->Has(SynergyType::Icelord); co_await NextFrame) {
         auto hero = Singletons::gameManager->CurPlayer()->ThisNode;
         if (!IsWithinReach() || !ThisNode || !hero || glm::distance(ThisNode->position, hero->position) >= lordsReach) continue;
         TakeDamage(HeroDamage(data.IceSynergyDamageRate));
@@ -53,7 +53,7 @@ Routine Enemy::EnemyLordofIceDamaged() {
 }
 
 Routine Enemy::EnemySewegeBossDamaged() {
-    for (; ExistHP() && Singletons::buffDebuffManager->IsSewerDemonKing; co_await NextFrame) {
+    for (; ExistHP() && Singletons::buffDebuffManager->Has(SynergyType::SewerDemonKing); co_await NextFrame) {
         if (!IsWithinReach() || !ThisNode || ThisNode->tile->TileType != TileType::Swamp) continue;
         TakeDamage(HeroDamage(Singletons::buffDebuffManager->data.SewerDemonKingDamageRate));
         co_await Seconds(swampTime);

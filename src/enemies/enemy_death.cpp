@@ -50,7 +50,7 @@ void Enemy::HPDecrease() {
 
     if (thisEnemyMove) thisEnemyMove->StopMoveDie();
     if (BoxCollider2D) BoxCollider2D->Switch(false);
-    if (Singletons::buffDebuffManager->IsSlimeExplosion && !isBoss && Data().family != EnemyFamily::Slime) LeaveYoung("enemies/slime_explosion", 1);
+    if (Singletons::buffDebuffManager->Has(SynergyType::SlimeExplosion) && !isBoss && Data().family != EnemyFamily::Slime) LeaveYoung("enemies/slime_explosion", 1);
     Singletons::soundManager->PlayOneShotSFX(SoundManager::EnemyDie(enemyType));
     LeaveRoomLists();
     if (isBoss) Singletons::screenShot->TakeScreenShotOf(object());  // before the blast hides him

@@ -45,8 +45,8 @@ bool Enemy_Melee::SparesHero() const {
         case Peace::BloodMage:
             return game.selectedPlayerType == PlayerType::BloodMage &&
                    Singletons::infomation->playerLevel[PlayerType::BloodMage] >= bloodMageLevel;
-        case Peace::Ghoul: return game.selectedPlayerType == PlayerType::Ghoul || relics.IsGhoulMask;
-        case Peace::Skelleton: return relics.IsSkelletonMask;
+        case Peace::Ghoul: return game.selectedPlayerType == PlayerType::Ghoul || relics.Has(AlterType::GhoulMask);
+        case Peace::Skelleton: return relics.Has(AlterType::SkelletonMask);
         case Peace::Mimic: return game.selectedPetType == PetType::Mimic;
         case Peace::None: break;
     }

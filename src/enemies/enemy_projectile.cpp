@@ -83,7 +83,7 @@ void EnemyProjectile::ContactEnter(Collider& other) {
 }
 
 bool EnemyProjectile::SendsBack() {
-    if (!Singletons::buffDebuffManager->IsMirrorShield) return false;
+    if (!Singletons::buffDebuffManager->Has(SynergyType::MirrorShield)) return false;
     reflect = true;
     SetDirection(Opposite(direction));
     return true;

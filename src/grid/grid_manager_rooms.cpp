@@ -147,7 +147,7 @@ int GridManager::GetRandomAbyssSpecialEnemyMapIndex() { return DrawOther(Indices
 
 // The ancient book keeps the hero away from random altars, as long as there is anything else.
 List<int> GridManager::WithoutRandomAltars(List<int> rooms) const {
-    if (!Singletons::buffDebuffManager->IsAncientBook) return rooms;
+    if (!Singletons::buffDebuffManager->Has(AlterType::AncientBook)) return rooms;
     List<int> others;
     for (int room : rooms)
         if (!Blueprint::OfTemplate(GetMap(room).Name()).Holds("Trap_Alter_Random")) others.push_back(room);

@@ -97,7 +97,7 @@ void GridManager::CollectObjects() {
     Collect(room.alterList, room.AlterList);
     Collect(room.playerSelectList, room.CampFireList);
     Collect(room.torchList, room.TorchList);
-    room.ShowBlueEyes(Singletons::buffDebuffManager->IsBlueEye);
+    room.ShowBlueEyes(Singletons::buffDebuffManager->Has(AlterType::BlueEye));
 }
 
 void GridManager::PutObjectsOnCells() {
@@ -160,5 +160,5 @@ void GridManager::PutBox(const Ref<Object>& stand) {
     }
     // The mimics are listed after the boxes, in the same order.
     constexpr int mimics = int(BoxType::WoodMimic) - int(BoxType::Box_Bronze);
-    stand->Get<Trap_Box>()->boxType = relics.IsCursedChest ? BoxType(int(grade) + mimics) : grade;
+    stand->Get<Trap_Box>()->boxType = relics.Has(AlterType::CursedChest) ? BoxType(int(grade) + mimics) : grade;
 }

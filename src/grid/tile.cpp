@@ -162,7 +162,7 @@ bool Tile::PassesBlock() {
     auto player = Singletons::gameManager->CurPlayer();
     bool isVisionMage = Singletons::gameManager->selectedPlayerType == PlayerType::VisionMage;
     float rate = player->DefencedAttackRate;
-    if (buffs.IsGoblinClub && !isVisionMage)
+    if (buffs.Has(AlterType::GoblinClub) && !isVisionMage)
         buffs.DefencedAttack(character, player->GetDamage(), buffs.data.GoblinClubDamageRate + rate);
     if (rate <= 0) return false;
     if (isVisionMage) return player->PassesShield(rate);

@@ -73,7 +73,7 @@ bool MonsterShopManager::IsSoldOut(const MonsterShopList& slot) const {
     if (slot.isPurchase || (IsHeart(slot.itemType) && !Hero().HasLife())) return true;
     Gift gift = GiftOf(slot.itemType);
     if (gift.IsNothing()) return false;
-    bool onlyHeals = gift.shield && !Hero().HasShield() && !Singletons::buffDebuffManager->IsDevilPledge;
+    bool onlyHeals = gift.shield && !Hero().HasShield() && !Singletons::buffDebuffManager->Has(AlterType::DevilPledge);
     return !Hero().Takes(gift) || (onlyHeals && Hero().HP() >= Hero().GetMaxHP());
 }
 
@@ -140,7 +140,7 @@ void MonsterShopManager::GetItem(MonsterShopList& slot) {
 // It lasts for the run, also past the gate, where the hero is made anew.
 void MonsterShopManager::Strengthen(const Gift& gift) {
     auto& relics = *Singletons::buffDebuffManager;
-    if (Hero().Takes(gift) && !relics.IsDevilPledge) {  // which makes strength of it
+    if (Hero().Takes(gift) && !relics.Has(AlterType::DevilPledge)) {  // which makes strength of it
         purchaseHP += gift.life;
         purchaseShield += gift.shield;
     }

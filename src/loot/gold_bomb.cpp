@@ -30,7 +30,7 @@ void Hit(Character& target, int damage) {
 Routine Item::GoldBombAct() {
     co_await Until([this] { return onGround; });
     int attack = Singletons::gameManager->CurPlayer()->GetDamage(), damage = attack * Strength(itemValue);
-    if (Singletons::buffDebuffManager->IsSquandering)
+    if (Singletons::buffDebuffManager->Has(SynergyType::Squandering))
         damage = MyMath::Math::CeilToInt(Singletons::buffDebuffManager->data.SquanderingDamageRate * float(attack));
     else
         co_await Seconds(fuseTime);

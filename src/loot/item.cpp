@@ -86,7 +86,7 @@ void Item::Enable() {
 
     landsAt_ = Time::Now() + double(springTime);
     SpringOut();
-    if (itemType == ItemType::Gold && Singletons::buffDebuffManager->IsGoldBomb) Run(&Item::GoldBombAct);
+    if (itemType == ItemType::Gold && Singletons::buffDebuffManager->Has(AlterType::GoldBomb)) Run(&Item::GoldBombAct);
 }
 
 void Item::Hide() {
@@ -122,12 +122,12 @@ void Item::Land() {
     itemCollider->Switch(true);
     auto& sounds = *Singletons::soundManager;
     sounds.PlayOneShotSFX(itemType == ItemType::Gold ? sounds.dropGoldSFX : IsKey(itemType) ? sounds.dropKeySFX : sounds.dropItemSFX);
-    if (Singletons::buffDebuffManager->IsMagnet) Magnet();
+    if (Singletons::buffDebuffManager->Has(AlterType::Magnet)) Magnet();
 }
 
 void Item::Update() {
     LeaveBlockedCell();
-    if (Singletons::buffDebuffManager->IsMagnet || !IsAutoMagnet() || IsRunning(&Item::MagnetActive)) return;
+    if (Singletons::buffDebuffManager->Has(AlterType::Magnet) || !IsAutoMagnet() || IsRunning(&Item::MagnetActive)) return;
     artifactTimer += Time::Delta();
     if (artifactTimer >= artifactAutoGetTime) Magnet();
 }

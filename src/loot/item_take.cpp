@@ -95,6 +95,6 @@ void Item::TakeGold(Player& hero) {
     Singletons::gameManager->stageGetGold += itemValue;
     Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, itemValue);
     sounds.PlayOneShotSFX(sounds.getGoldSFX);
-    if (Relics().IsBloodyCoin && hero.HasLife() && float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
+    if (Relics().Has(AlterType::BloodyCoin) && hero.HasLife() && float(Random::Range(0, 100)) <= Relics().data.BloodyCoinRate)
         hero.Gain({.life = 1});
 }

@@ -47,8 +47,8 @@ void BuffDebuffManager::CreditCardDamage(int value) {
 }
 
 int BuffDebuffManager::GetAttackDamage() const {
-    return PlusAttackDamage + (IsDice ? DicePlusAttack : 0) + anvilPlusAttack_ + HeaterPlusAttack +
-           (IsSunflower ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack +
+    return PlusAttackDamage + (Has(AlterType::Dice) ? DicePlusAttack : 0) + anvilPlusAttack_ + HeaterPlusAttack +
+           (Has(AlterType::Sunflower) ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack +
            NatureForcePlusAttack + BrokenHourglassDamage +
            ForSteps(DecimalStepCount, data.DecimalStepCount, data.DecimalAttackBuff) +
            ForSteps(BinaryStepCount, data.BinaryStepCount, data.BinaryAttackBuff);
@@ -61,8 +61,8 @@ void BuffDebuffManager::ClearBuffDebuff() {
 
 void BuffDebuffManager::Clear() {
     StopRoutines();
-    if (IsRedEye) ShowRedEyes(false);
-    if (IsBlueEye) ShowBlueEyes(false);
+    if (Has(AlterType::RedEye)) ShowRedEyes(false);
+    if (Has(AlterType::BlueEye)) ShowBlueEyes(false);
     PoisonOff();
     if (auto room = Singletons::gridManager->curMap)
         for (auto& living : {room->enemyList, room->ghostList})
@@ -85,7 +85,7 @@ void BuffDebuffManager::Clear() {
 void BuffDebuffManager::KeepCheckPoint() {
     Stop(&BuffDebuffManager::RefluxCoroutine);
     Stop(&BuffDebuffManager::ValhallaFlagCoroutine);
-    if (IsFortress) RestartFortress();
+    if (Has(AlterType::Fortress)) RestartFortress();
     relicsAtFire_ = relics;
     synergiesAtFire_ = synergies;
 }
@@ -120,7 +120,7 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
         if (drawn || !isDealtAnew(relic)) ++place;
     }
     form(true);
-    if (IsBuffet) BuffetCount = std::max(BuffetCount, data.BuffetCount);  // beside it no meal counts
+    if (Has(SynergyType::Buffet)) BuffetCount = std::max(BuffetCount, data.BuffetCount);  // beside it no meal counts
     for (auto* visited : {&RainbowQuestionmarkMap, &AngelicDevotionMap}) IsFirstVisit(*visited);  // this room has nothing new for him
     CheckSynergies();
     RelicsChange();
@@ -144,7 +144,7 @@ float BuffDebuffManager::PetLight() const {
     return pet ? pet->gifts.LightScale : 1;
 }
 void BuffDebuffManager::ShowLight() {
-    if (IsPurpleEye || !curPlayer) return;
+    if (Has(SynergyType::PurpleEye) || !curPlayer) return;
     Object& light = *curPlayer->lightTransform;
     Tweens::Kill(light);
     Tweens::Scale(light, curPlayer->lightScale * LightScale * PetLight(), lightTime);
@@ -160,14 +160,14 @@ void BuffDebuffManager::TorchOff() {
 }
 
 void BuffDebuffManager::FollowHitPoints(int hp, int shield) {
-    HolyWaterPlusAttack(IsHolyWater ? shield * data.HolyWaterShieldRate : 0);
-    if (IsBarrier) {
+    HolyWaterPlusAttack(Has(AlterType::HolyWater) ? shield * data.HolyWaterShieldRate : 0);
+    if (Has(AlterType::Barrier)) {
         bool inNeed = hp <= data.BarrierEventHP;
         if (inNeed && BarrierShieldRate == 0)
             ShowAtHero(Particles::DefenceUp);
         BarrierShieldRate = inNeed ? data.BarrierShieldRate : 0;
     }
-    if (!IsLastLeaf) return;
+    if (!Has(AlterType::LastLeaf)) return;
     bool hangs = hp <= data.LastLeafHp && shield == 0;
     if (hangs && !LastLeafOn) Show(AlterType::LastLeaf);
     LastLeafOn = hangs;

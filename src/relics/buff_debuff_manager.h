@@ -152,7 +152,7 @@ private:
     Routine ShowLater(std::function<void(RelicBar&)> effect, float delay);
     void Clear();
     bool Works(AlterType relic) const;      // would another copy do something?
-    bool HoldsAny(const std::vector<bool RelicEffects::*>& flags) const;
+    bool HoldsAny(const std::vector<SynergyType>& kinds) const;
     void Give(AlterType relic, int index, bool rainbow) { Give({relic, Works(relic), rainbow}, index); }
     void Give(const HeldRelic& held, int index);
     int Apply(const RelicRule& rule);       // shows what it raises, and answers with the life that it gives

@@ -3,7 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "relics/relic_flags.h"
+#include "relics/alter_type.h"
+#include "relics/synergy_type.h"
 
 class BuffDebuffManager;
 
@@ -13,7 +14,7 @@ struct RelicStep {
 
 struct RelicRule {
     std::vector<RelicStep> steps;
-    std::vector<RelicFlag> notOfferedWith; // while one of these holds,
+    std::vector<SynergyType> notOfferedWith;  // while one of these is formed,
     bool worksNotEither = false;           // and then it does nothing if it comes all the same
 };
 

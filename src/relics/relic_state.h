@@ -1,6 +1,7 @@
 // What relics and synergies have changed in the present run. Much of the game reads it on every step and blow.
 #pragma once
 #include <algorithm>
+#include <bitset>
 
 #include "engine/base/list.h"
 #include "engine/base/ref.h"
@@ -54,48 +55,8 @@ struct RelicEffects : RelicSums {
     // The last leaf holds; the fire sword burns.
     bool LastLeafOn = false, IsFireSwordOn = false;
 
-    // Held relics of that name.
-    bool IsFire = false, IsTime = false, IsGlass = false, IsPoison = false, IsBoots = false, IsStoneBoots = false,
-        IsBrokenArrow = false, IsCharm = false, IsPocket = false, IsHalo = false, IsDice = false, IsThorn = false,
-        IsBead = false, IsKeyRing = false, IsGoldenKey = false, IsBeeAttack = false, IsDecimal = false,
-        IsPerfume = false, IsRedEye = false, IsBlueEye = false, IsTorch = false, IsTargetA = false,
-        IsTargetB = false, IsNova = false, IsIceNova = false, IsClaw = false, IsHammer = false, IsAnvil = false,
-        IsSponge = false, IsDishcloth = false, IsFeather = false, IsThumbsUp = false, IsBrokenKey = false,
-        IsJelly = false, IsHeater = false, IsVendingMachine = false, IsSlugs = false, IsSunflower = false,
-        IsBoomerang = false, IsCross = false, IsBloodstainedDagger = false, IsCondensedBead = false,
-        IsBucket = false, IsIcicle = false, IsReverseIcicle = false, IsHeartDice = false, IsMushroom = false,
-        IsSlugsX = false, IsHolyShield = false, IsSnowFlower = false, IsFruitBasket = false, IsAntiSlip = false,
-        IsDynamite = false, IsCandle = false, IsBlackLightSword = false, IsHolyWater = false, IsRegenerator = false,
-        IsFork = false, IsBreathOfTheSpirit = false, IsEyePatch = false, IsLastLeaf = false, IsBrokenMirror = false,
-        IsCatClaw = false, IsCheetahClaw = false, IsThreeLeafClover = false, IsFourLeafClover = false,
-        IsBinary = false, IsAncientShield = false, IsBarrier = false, IsBloodPack = false, IsHandAxe = false,
-        IsGhoulMask = false, IsSkelletonMask = false, IsGhostSword = false, IsCrossBomb = false,
-        IsCrossBombX = false, IsSoulPiece = false, IsBirdFeather = false, IsSoulCage = false, IsBurningHeart = false,
-        IsBurningIce = false, IsSupersaturation = false, IsGorgonToooth = false, IsBigbang = false,
-        IsGoldBomb = false, IsGoblinClub = false, IsShackles = false, IsNormalDamagePlus = false,
-        IsBossDamagePlus = false, IsPetAbyssPlant = false, IsMagnet = false, IsLightning = false, IsIce = false,
-        IsGoldenFox = false, IsMaidasHand = false, IsGoldenBoots = false, IsAlchemy = false, IsHeart = false,
-        IsColdHeart = false, IsBrokenHeart = false, IsBloodyCoin = false, IsMeteor = false, IsReverse = false,
-        IsStardust = false, IsCloud = false, IsSurpriseBox = false, IsStarPowder = false, IsNatureForce = false,
-        IsGlassCloak = false, IsVoodooDoll = false, IsObsession = false, IsFortress = false, IsSpoon = false,
-        IsGlassBook = false, IsAncientBook = false, IsPrayer = false, IsGreed = false, IsBombWick = false,
-        IsGhostCloak = false, IsShuriken = false, IsHolySeed = false, IsCursedChest = false, IsPalmLeafFan = false,
-        IsDevilPledge = false, IsStardustCloak = false, IsAngelicDevotion = false, IsToyHammer = false,
-        IsSmallSaw = false, IsAbyssMushroom = false, IsCreditCard = false, IsContract = false, IsSatellite = false,
-        IsStatic = false, IsNatureLove = false, IsPunchingBag = false, IsBrokenHourglass = false,
-        IsJavelinSpear = false, IsJokerCard = false, IsAceCard = false, IsJointResponsibility = false,
-        IsLaser = false, IsInclinedScale = false, IsGodHand = false, IsPoisonBead = false, IsSpiritTorch = false,
-        IsAbyssTorch = false, IsSecondShadow = false, IsValhallaFlag = false, IsReflux = false;
-
-    // Active synergies of that name.
-    bool IsIcelord = false, IsSewerDemonKing = false, IsSuperPlus = false, IsSuperX = false, IsPurpleNova = false,
-        IsPurpleHeart = false, IsSquandering = false, IsExecution = false, IsPurpleEye = false, IsMasterKey = false,
-        IsVeryThumbsUp = false, IsLuckyPelago = false, IsFireSword = false, IsIceSword = false,
-        IsStaticSword = false, IsTrinitySword = false, IsSilverWare = false, IsAdvancedNinja = false,
-        IsPhoenixFeather = false, IsInsurancePolicy = false, IsMedusaFace = false, IsAthenaShield = false,
-        IsSoulShield = false, IsPropolis = false, IsMirrorShield = false, IsBuffet = false, IsRevenge = false,
-        IsRevengeIncarnation = false, IsDivineSmite = false, IsJavelinBombSpear = false, IsSoulExplosion = false,
-        IsSpiritHandAxe = false, IsGrowthPromotion = false, IsSlimeExplosion = false, IsEternalTorch = false;
+    std::bitset<int(AlterType::Total)> working;   // by kind: one of them is at work
+    std::bitset<int(SynergyType::Total)> formed;
 };
 
 // What outlasts them: which rooms and enemies they have dealt with, and what is won for good.
@@ -110,6 +71,10 @@ struct RelicState : RelicEffects, RelicMemory {
     // Reach of the lightning and ice strikes, in cells.
     static constexpr int lightingSize = 5, iceSize = 3;
 
+    // Is it at work? A relic may be held without working.
+    bool Has(AlterType relic) const { return working[size_t(relic)]; }
+    bool Has(SynergyType synergy) const { return formed[size_t(synergy)]; }
+    void SetWorking(AlterType relic, bool works = true) { working[size_t(relic)] = works; }
+    void SetWorking(SynergyType synergy, bool works = true) { formed[size_t(synergy)] = works; }
     int Copies(AlterType relic) const { return int(std::ranges::count(relics, relic, &HeldRelic::kind)); }
-    bool Has(SynergyType synergy) const { return std::ranges::count(synergies, synergy, &HeldSynergy::kind) > 0; }
 };

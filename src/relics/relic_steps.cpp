@@ -51,7 +51,7 @@ RelicStep Food(int BuffData::*life) {
     auto [eat, lose] = GainLife(life);
     return {[=](BuffDebuffManager& relics) {
                 eat(relics);
-                if (!relics.IsBuffet) ++relics.BuffetCount;
+                if (!relics.Has(SynergyType::Buffet)) ++relics.BuffetCount;
             },
             [=](BuffDebuffManager& relics) {
                 lose(relics);

@@ -91,7 +91,7 @@ void TransitionManager::EndRoomChange() {
 }
 
 void TransitionManager::LightBossRoom() {
-    if (Singletons::buffDebuffManager->IsPurpleEye) return;
+    if (Singletons::buffDebuffManager->Has(SynergyType::PurpleEye)) return;
     Object& light = *Singletons::gameManager->CurPlayer()->lightTransform;
     Tweens::Kill(light);
     light.Scale(bossRoomLight);

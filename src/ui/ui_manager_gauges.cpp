@@ -124,8 +124,8 @@ void UIManager::PlayerAbyssExperienceChange() {
 
 void UIManager::SetStackDamage() {
     auto& relics = *Singletons::buffDebuffManager;
-    stackDamage->Switch(relics.IsCreditCard);
-    stackDamageText->text = relics.IsCreditCard ? std::to_string(relics.CreditCardDamage()) : "";
+    stackDamage->Switch(relics.Has(AlterType::CreditCard));
+    stackDamageText->text = relics.Has(AlterType::CreditCard) ? std::to_string(relics.CreditCardDamage()) : "";
 }
 
 void UIManager::SetGoldText() {

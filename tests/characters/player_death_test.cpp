@@ -34,7 +34,7 @@ TEST_F(PlayerDeathTest, APitCostsAPointAndGivesHimBack) {
     EXPECT_EQ(Hero().ThisNode, Cell(1, 1)) << "he can go on";
 
     Run(2);
-    Relics().IsFeather = true;
+    Relics().SetWorking(AlterType::Feather);
     MoveHero(2, 1);
     Hero().thisPlayerMove->MoveRight();
     Run(3);

@@ -137,7 +137,7 @@ TEST_F(PlayerMoveTest, IceCarriesHimOn) {
     };
     for (auto [row, end, antiSlip] : {Case{"#@===..#", 5, false}, Case{"#@====##", 5, false}, Case{"#@===..#", 2, true}}) {
         Open({"########", row, "########"});
-        Relics().IsAntiSlip = antiSlip;
+        Relics().SetWorking(AlterType::AntiSlip, antiSlip);
         Steps().MoveRight();
         Run(StepTime() / 2);
         EXPECT_EQ(Hero().slideOn, !antiSlip) << row;

@@ -42,11 +42,11 @@ TEST_F(PlayerTest, HisNumbersHaveBounds) {
         {"at least one", [] { Relics().AttackDamageRate = 0; }, damage, 1},
         {"at most", [] { Relics().PlusAttackDamage = 250000; }, damage, 99999},
         {"nothing under the contract", [] { Relics().ContractOn = true; }, damage, 0},
-        {"more on his last leg", [] { Relics().IsLastLeaf = true; Relics().data.LastLeafHp = 10; Relics().data.LastLeafDamageRate = 1.2f; }, damage, 3},
+        {"more on his last leg", [] { Relics().SetWorking(AlterType::LastLeaf); Relics().data.LastLeafHp = 10; Relics().data.LastLeafDamageRate = 1.2f; }, damage, 3},
         {"more before a boss", [] { Singletons::gridManager->isBossMap = true; Singletons::artifactManager->stoneBossDamageRate = 0.6f; }, damage, 4},
         {"raised", [] { Relics().PlusMaxHP(3); }, hp, 13},
         {"never gone", [] { Relics().PlusMaxHP(-30); }, hp, 1},
-        {"one feather's breadth", [] { Relics().PlusMaxHP(30); Relics().IsPhoenixFeather = true; }, hp, 1},
+        {"one feather's breadth", [] { Relics().PlusMaxHP(30); Relics().SetWorking(SynergyType::PhoenixFeather); }, hp, 1},
         {"twice as fast", [] { Relics().PlusAttackDelayRate = 2; }, delay, 0.25f},
         {"as fast as can be", [] { Relics().PlusAttackDelayRate = 20; }, delay, 0.1f},
         {"half as fast again", [] { Relics().Shoes = 0.25f; Relics().PlusMoveSpeedRate = 0.25f; }, speed, 6},
@@ -71,14 +71,14 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
         std::function<void()> with;
         int change, hpAfterHP, hpAfterShield, shieldAfterShield;
     };
-    auto greed = [] { Relics().IsGreed = true; Relics().data.GreedDamagedRate = 2; };
+    auto greed = [] { Relics().SetWorking(AlterType::Greed); Relics().data.GreedDamagedRate = 2; };
     const Case cases[] = {
         {"plain", [] {}, -2, 8, 10, 1},
         {"from behind", [] { Hero().IsBackAttacked = true; }, -1, 8, 10, 1},
         {"from behind, and greedy", [greed] { Hero().IsBackAttacked = true; greed(); }, -1, 6, 10, -1},
         {"before the gate opens", [] { Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain); }, -2, 10, 10, 3},
         {"in a rage", [] { Singletons::arcadeManager->IsRageMode = true; }, -1, 10 - 99999, 10 - 99999, 3 - 99999},
-        {"with a blood pack", [] { Relics().IsBloodPack = true; }, 2, 12, 12, 3},
+        {"with a blood pack", [] { Relics().SetWorking(AlterType::BloodPack); }, 2, 12, 12, 3},
     };
     for (auto& [name, with, change, hpAfterHP, hpAfterShield, shieldAfterShield] : cases) {
         auto prepare = [&] {

@@ -44,7 +44,7 @@ TEST_F(StillTest, ATreantSingsTheOthersWhole) {
 }
 
 TEST_F(StillTest, WhoFallsLeavesASlimeThatBurstsOverTheOthers) {
-    Relics().IsSlimeExplosion = true;
+    Relics().SetWorking(SynergyType::SlimeExplosion);
     Enemy &ghoul = Put("enemies/ghoul", 1, 1), &golem = Put("enemies/golem", 2, 2);
     golem.SetHP(50);
     golem.Freeze(9);

@@ -144,7 +144,7 @@ TEST_F(Doors, APrayerStrengthensWhomThePhoenixKeepsAtOnePoint) {
     Enter("special/three_relics");
     Run(0.1f);
     relics.SynergyOn(SynergyType::PhoenixFeather);
-    relics.IsPrayer = true;
+    relics.SetWorking(AlterType::Prayer);
     Room().AlterList.front()->Use(Move());
     EXPECT_EQ(relics.DevilPledgePlusAttack, 1);
     EXPECT_EQ(Hero().HP(), 1);

@@ -51,7 +51,7 @@ TEST_F(RoomDraws, TheAncientBookKeepsHiddenAltarsAway) {
         return found;
     };
     EXPECT_TRUE(drawsHidden());
-    Singletons::buffDebuffManager->IsAncientBook = true;
+    Singletons::buffDebuffManager->SetWorking(AlterType::AncientBook);
     EXPECT_FALSE(drawsHidden());
 }
 

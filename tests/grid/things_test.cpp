@@ -52,7 +52,7 @@ TEST_F(Things, BrokenPotsAndOpenedBoxesFreeTheirCell) {
 }
 
 TEST_F(Things, AMimicIsABoxUntilItIsOpened) {
-    Singletons::buffDebuffManager->IsCursedChest = true;
+    Singletons::buffDebuffManager->SetWorking(AlterType::CursedChest);
     Grid().StageDatas[Grid().selectedStage].boxRateLevelData.createBoxRate = 101;
     Enter("crypt/spike_row");
     for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) {

@@ -23,8 +23,8 @@ TEST_F(HitRuleTest, OnePoolLosesWhatTheBlowAndTheRelicsGive) {
         std::function<void(Enemy&)> with;
         int shield, byBlow, bySkill;       // from 50 hit points; the skill does two and a half times as much
     };
-    auto frozen = [](Enemy& enemy) { enemy.Frozen = Relics().IsIcicle = true; };
-    auto frostbitten = [](Enemy& enemy) { enemy.isFrostbite = Relics().IsIceSword = true; };
+    auto frozen = [](Enemy& enemy) { enemy.Frozen = true; Relics().SetWorking(AlterType::Icicle); };
+    auto frostbitten = [](Enemy& enemy) { enemy.isFrostbite = true; Relics().SetWorking(SynergyType::IceSword); };
     auto known = [](Enemy& enemy) { Singletons::monsterBookManager->monsterExperienceLevel[enemy.enemyType] = 3; };
     const Case cases[] = {
         {"plain", [](Enemy&) {}, 0, 3, 8},

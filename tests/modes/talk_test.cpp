@@ -178,7 +178,7 @@ TEST_F(TalkTest, WhoWouldLoseARelicIsSoldAndDealtNone) {
         EXPECT_EQ(dealt.contains(named("MysticCard_RandomAlter_Title")), refused == 2);
         EXPECT_EQ(poor.alterUseCount, refused) << "a question has no effect";
     }
-    Relics().IsAngelicDevotion = true;
+    Relics().SetWorking(AlterType::AngelicDevotion);
     auto dealt = mayBeTaken([] { Singletons::mysticManager->CardShuffle(); });
     EXPECT_FALSE(dealt.contains(named("MysticCard_GoldenHeart_Title"))) << "it wouldn't reach him";
 }

@@ -36,7 +36,7 @@ Routine Enemy_AbyssPlant::Targetting() {
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     for (;; co_await Seconds(GetAttackDelay())) {
         co_await Until([this] { return ReachesHero(); });
-        if (!Singletons::buffDebuffManager->IsNatureLove) co_await Attack(Singletons::gameManager->CurPlayer()->ThisNode);
+        if (!Singletons::buffDebuffManager->Has(AlterType::NatureLove)) co_await Attack(Singletons::gameManager->CurPlayer()->ThisNode);
     }
 }
 

@@ -40,7 +40,7 @@ void CampFire::FireOn(bool lobby) {
 
     if (!grid.IsFirstRun()) Singletons::uiManager->candleReward->OpenCandleReward();
     auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsCandle) Singletons::gameManager->CurPlayer()->Gain({.shield = relics.data.CandleShield, .orAttack = true});
+    if (relics.Has(AlterType::Candle)) Singletons::gameManager->CurPlayer()->Gain({.shield = relics.data.CandleShield, .orAttack = true});
     grid.curMap->CampFireList.AddOnce(this);
     CheckPoint::Keep();
     _isOn = true;

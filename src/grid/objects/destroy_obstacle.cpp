@@ -14,7 +14,7 @@
 
 COMPONENT(DestroyObstacle)
 
-bool DestroyObstacle::IsBreakable() const { return isPot || Singletons::buffDebuffManager->IsHammer; }
+bool DestroyObstacle::IsBreakable() const { return isPot || Singletons::buffDebuffManager->Has(AlterType::Hammer); }
 
 Ref<DestroyObstacle> DestroyObstacle::BreakableOn(const Node& cell) {
     auto thing = cell.tile->triggerObj;

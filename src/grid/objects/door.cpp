@@ -90,7 +90,7 @@ bool Door::IsRoomClear(bool plantsMayStay) {
     if (!Tutorials::Allows(LessonAct::PassDoors)) return false;
     return room.mapType == MapType::MapLobby || room.IsClear() || (isHero(PlayerType::Ghoul, ghoulsServeAt) && room.IsClear(EnemyFamily::Ghoul)) ||
            (isHero(PlayerType::BloodMage, batsServeAt) && room.IsClear(EnemyFamily::Bat)) ||
-           (plantsMayStay && Singletons::buffDebuffManager->IsNatureLove && room.IsClear(EnemyFamily::Plant));
+           (plantsMayStay && Singletons::buffDebuffManager->Has(AlterType::NatureLove) && room.IsClear(EnemyFamily::Plant));
 }
 
 // Where a room asks for a fight, clearing it is the key.
@@ -105,7 +105,7 @@ bool Door::MayOpen() const {
 }
 
 void Door::LockOnOff() {
-    if (Singletons::buffDebuffManager->IsMasterKey && !isKeyUnLock) KeyUnLock();
+    if (Singletons::buffDebuffManager->Has(SynergyType::MasterKey) && !isKeyUnLock) KeyUnLock();
 
     auto& arcade = *Singletons::arcadeManager;
     bool wasClear = !std::exchange(isEnemyLock, !IsRoomClear(true));
@@ -158,9 +158,9 @@ void Door::Use(PlayerMove& hero) {
     int keys = Singletons::inventoryManager->KeysFor(lockType);
     if (isKeyUnLock || !TakesKeys() || !Tutorials::Allows(LessonAct::PassDoors)) {
         hero.Bump();                       // it isn't a key that is missing
-    } else if (relics.IsKeyRing && lockType == LockType::Bronze) {
+    } else if (relics.Has(AlterType::BronzeKeyRing) && lockType == LockType::Bronze) {
         openWith(AlterType::BronzeKeyRing);
-    } else if (relics.IsGoldenKey && IsOneOf(lockType, LockType::Silver, LockType::Gold)) {
+    } else if (relics.Has(AlterType::GoldenKey) && IsOneOf(lockType, LockType::Silver, LockType::Gold)) {
         openWith(AlterType::GoldenKey);
     } else if (keys > 0) {
         KeyUnLock();

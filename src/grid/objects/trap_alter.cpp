@@ -30,7 +30,7 @@ int ShamanLevel() { return Singletons::infomation->playerLevel[PlayerType::Shama
 
 // What an altar gives makes strength of itself also under the phoenix feather, which lets no other gift through.
 void Bless(const Gift& gift) {
-    if (Singletons::gameManager->CurPlayer()->Gain(gift) || !Relics().IsPhoenixFeather) return;
+    if (Singletons::gameManager->CurPlayer()->Gain(gift) || !Relics().Has(SynergyType::PhoenixFeather)) return;
     ++Relics().DevilPledgePlusAttack;
     Relics().ShowAtHero(Particles::AttackUp);
 }
@@ -61,12 +61,12 @@ void Trap_Alter::Use(PlayerMove& hero) {
     hero.PlayAttack();
     UseAlter();
     if (IsShaman() && ReviveCount != 1) return;
-    if (IsOff && !IsBreak && Relics().IsGoldenFox) Run(&Trap_Alter::GoldenFoxRevive);
+    if (IsOff && !IsBreak && Relics().Has(AlterType::GoldenFox)) Run(&Trap_Alter::GoldenFoxRevive);
 }
 
 void Trap_Alter::Take(bool othersBreak) {
     ShamanBonus();
-    if (Relics().IsPrayer) Prayer();
+    if (Relics().Has(AlterType::Prayer)) Prayer();
     Relics().ShowAtHero(Particles::ItemLoot);
     if (othersBreak)
         for (auto& altar : List<Ref<Trap_Alter>>(Singletons::gridManager->curMap->AlterList))
@@ -95,7 +95,7 @@ void Trap_Alter::Prayer() const {
 
 // The shaman with the golden fox has a second try.
 bool Trap_Alter::MayReviveAgain() const {
-    return ReviveCount == 0 || (ReviveCount == 1 && Relics().IsGoldenFox && IsShaman() && !IsWave());
+    return ReviveCount == 0 || (ReviveCount == 1 && Relics().Has(AlterType::GoldenFox) && IsShaman() && !IsWave());
 }
 
 void Trap_Alter::AlterOff() {
@@ -120,7 +120,7 @@ void Trap_Alter::AlterRevive(float rate) {
         if (Random::Chance(rate)) {
             ComeBack();
             LightUp();
-        } else if (ReviveCount == 1 && Relics().IsGoldenFox && IsShaman()) {
+        } else if (ReviveCount == 1 && Relics().Has(AlterType::GoldenFox) && IsShaman()) {
             Run(&Trap_Alter::GoldenFoxRevive);
         } else {
             AlterBreak();

@@ -25,7 +25,7 @@ void Box::BoxOpen() {
     animator->Bool("Open", true);
     Run(&Box::DestroyBox);
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->openBoxSFX);
-    if (!Singletons::buffDebuffManager->IsSurpriseBox) return;
+    if (!Singletons::buffDebuffManager->Has(AlterType::SurpriseBox)) return;
     Singletons::objectPoolManager->PopFromPool(Particles::SurpriseBox, object().Position());
     Singletons::buffDebuffManager->SurpriseBox();
 }

@@ -106,7 +106,7 @@ bool MapStage::RollsSpecial() {
 void MapStage::GrowSpecialChance() {
     auto& grid = *Singletons::gridManager;
     auto& relics = *Singletons::buffDebuffManager;
-    grid.specialMapRate += grid.specialMapRateValue * (relics.IsBead ? relics.data.LightBeadRateValue : 1);
+    grid.specialMapRate += grid.specialMapRateValue * (relics.Has(AlterType::Bead) ? relics.data.LightBeadRateValue : 1);
 }
 
 // In the abyss a special door may be a trap; it warns of it.

@@ -46,7 +46,7 @@ void Trap_DropFloor::TakeAwayWhoLiesThere() {
 void Trap_DropFloor::ContactEnter(Collider& other) {
     auto walker = VictimOf(other);
     if (_isDrop || IsRunning(&Trap_DropFloor::Drop) || !walker || walker->IsDrop || Tweens::Any(object())) return;
-    if (walker->thisPlayer && Singletons::buffDebuffManager->IsBirdFeather) return;
+    if (walker->thisPlayer && Singletons::buffDebuffManager->Has(AlterType::BirdFeather)) return;
     Run(&Trap_DropFloor::Drop);
 }
 

@@ -52,12 +52,12 @@ void TrapProjectile::ContactEnter(Collider& other) {
 
 bool TrapProjectile::HitsHero(Player& hero) {
     auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsMirrorShield) {
+    if (relics.Has(SynergyType::MirrorShield)) {
         reflect = true;
         SetDirection(Opposite(direction));
         return false;
     }
-    if (relics.IsBrokenArrow) {
+    if (relics.Has(AlterType::BrokenArrow)) {
         ShowBlock(Particles::PerfectShield, hero);
     } else if (Random::Percent() < hero.GetShieldRate()) {
         ShowBlock(Particles::Shield, hero);
@@ -73,9 +73,9 @@ bool TrapProjectile::HitsHero(Player& hero) {
 // Shields of synergies strike back.
 void TrapProjectile::AnswerBlock() {
     auto& relics = *Singletons::buffDebuffManager;
-    if (relics.IsAthenaShield && Random::Range(0, 2) == 0) relics.PetrifyRoom(relics.data.AthenaShieldStonedTime);
-    if (relics.IsSoulShield) relics.SoulPiece();
-    if (relics.IsPropolis) relics.Propolis();
+    if (relics.Has(SynergyType::AthenaShield) && Random::Range(0, 2) == 0) relics.PetrifyRoom(relics.data.AthenaShieldStonedTime);
+    if (relics.Has(SynergyType::SoulShield)) relics.SoulPiece();
+    if (relics.Has(SynergyType::Propolis)) relics.Propolis();
 }
 
 void TrapProjectile::HitsEnemy(Character& enemy) {

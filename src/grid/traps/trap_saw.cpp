@@ -15,7 +15,7 @@ constexpr float turnTime = 0.434f, biteEvery = 1;
 // The small saw may hold it.
 bool Trap_Saw::StandsStill() const {
     auto& relics = *Singletons::buffDebuffManager;
-    if (!relics.IsSmallSaw || !Random::Chance(relics.data.SmallSawRate)) return false;
+    if (!relics.Has(AlterType::SmallSaw) || !Random::Chance(relics.data.SmallSawRate)) return false;
     relics.AlterEffectCenter(AlterType::SmallSaw);
     relics.AlterEffectIcon(AlterType::SmallSaw);
     return true;

@@ -21,6 +21,6 @@ void Player_DarkSwordMan::LevelInit() {
 void Player_DarkSwordMan_Attack::Killed(Ref<Character> target, const Blow& blow) {
     if (blow.kind != Blow::Skill) return;
     auto& relics = *Singletons::buffDebuffManager;
-    if (Hero().HasUltimateA() && !relics.IsSoulCage && !relics.IsSoulExplosion) relics.SoulCageActive(target->object().Position());
+    if (Hero().HasUltimateA() && !relics.Has(AlterType::SoulCage) && !relics.Has(SynergyType::SoulExplosion)) relics.SoulCageActive(target->object().Position());
     if (Hero().HasUltimateB() && Random::Chance(shieldChance)) Hero().Gain({.shield = 1});
 }

@@ -105,6 +105,6 @@ void Player_Pirate_Attack::PirateNova(const Shared<Node>& cell) {
     for (auto& victim : Victims(*cell, Shapes::Ring)) {
         if (!victim.Suffer(Part(novaRate))) continue;
         Scar(*victim.who);
-        if (relics.IsDynamite && !victim.who->ExistHP()) relics.KillEffects(victim.who);
+        if (relics.Has(AlterType::Dynamite) && !victim.who->ExistHP()) relics.KillEffects(victim.who);
     }
 }

@@ -47,7 +47,7 @@ void PetTorches::Rest() {
 }
 
 void PetDoorEyes::ShowEyes(bool on) {
-    if (!Room() || !Singletons::buffDebuffManager || Singletons::buffDebuffManager->IsBlueEye) return;
+    if (!Room() || !Singletons::buffDebuffManager || Singletons::buffDebuffManager->Has(AlterType::BlueEye)) return;
     for (auto& door : Room()->DoorList)
         if (door && Singletons::gridManager->GetNode(door->object().Position())->tile->TileTrigger == doors) door->SetBlueEye(on);
 }

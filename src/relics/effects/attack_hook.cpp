@@ -47,14 +47,14 @@ bool Finish(const BuffData& data, const Character& target) {
 
 void Ail(BuffDebuffManager& relics, Ref<Character> target) {
     const BuffData& data = relics.data;
-    if (relics.IsBurningIce) {
+    if (relics.Has(AlterType::BurningIce)) {
         bool freezes = float(Random::Range(0, 100)) < data.BurningIceFreezingRate;
         bool burns = float(Random::Range(0, 100)) < data.BurningIceFireRate;
         if (freezes) relics.FrozenDebuffAttack(target);
         if (burns) relics.Ignite(target, data.BurningIceFireTickCount, relics.AttackFireRate);
     }
-    if (relics.IsSupersaturation) relics.Ignite(target, data.SupersaturationFireTickCount, relics.AttackFireRate);
-    if (relics.IsGorgonToooth && relics.Lucky(data.GorgonToothStonedRate)) relics.Stoned(target, data.GorgonToothStonedTime);
+    if (relics.Has(AlterType::Supersaturation)) relics.Ignite(target, data.SupersaturationFireTickCount, relics.AttackFireRate);
+    if (relics.Has(AlterType::GorgonTooth) && relics.Lucky(data.GorgonToothStonedRate)) relics.Stoned(target, data.GorgonToothStonedTime);
     auto& artifacts = *Singletons::artifactManager;
     if (InForce(artifacts.isArtifact1) && Random::Chance(float(artifacts.artifactData.Artifact1StonedRate)))
         relics.Stoned(target, artifacts.artifactData.Artifact1StonedTime);
@@ -65,13 +65,13 @@ bool SecondSlash(const BuffDebuffManager& relics) {
     auto& artifacts = *Singletons::artifactManager;
     bool isHelped = InForce(artifacts.isArtifact3);
     float rate = isHelped ? artifacts.artifactDarkSlashRate : 0;
-    return relics.IsGhostSword ? relics.Lucky(rate + relics.data.GhostSwordAttackRate) : isHelped && Random::Chance(rate);
+    return relics.Has(AlterType::GhostSword) ? relics.Lucky(rate + relics.data.GhostSwordAttackRate) : isHelped && Random::Chance(rate);
 }
 }  // namespace
 
 bool BuffDebuffManager::Lucky(float rate) const {
-    if (IsThreeLeafClover) rate += data.ThreeLeafCloverRate;
-    if (IsFourLeafClover) rate += data.FourLeafCloverRate;
+    if (Has(AlterType::ThreeLeafClover)) rate += data.ThreeLeafCloverRate;
+    if (Has(AlterType::FourLeafClover)) rate += data.FourLeafCloverRate;
     return Random::Chance(rate);
 }
 
@@ -79,41 +79,41 @@ int BuffDebuffManager::Damage(float rate) const { return MyMath::Math::CeilToInt
 
 void BuffDebuffManager::PlayerAttack(Ref<Character> target, bool isNoSpread, Direction direction) {
     Shared<Node> cell = target->ThisNode;
-    if (IsReflux) Reflux(*target);
-    if (IsValhallaFlag && !IsRunning(&BuffDebuffManager::ValhallaFlagCoroutine)) Run(&BuffDebuffManager::ValhallaFlagCoroutine);
-    if (IsDynamite) Nova(cell->Copy(), Damage(data.DynamiteDamage));
-    if ((IsBeeAttack || IsPropolis) && Lucky(data.BeeAttackRate)) Run(Deeds::BeeAttack(*this, target));
-    if (IsBrokenKey && Lucky(data.BrokenKeyRate)) {
+    if (Has(AlterType::Reflux)) Reflux(*target);
+    if (Has(AlterType::ValhallaFlag) && !IsRunning(&BuffDebuffManager::ValhallaFlagCoroutine)) Run(&BuffDebuffManager::ValhallaFlagCoroutine);
+    if (Has(AlterType::Dynamite)) Nova(cell->Copy(), Damage(data.DynamiteDamage));
+    if ((Has(AlterType::BeeAttack) || Has(SynergyType::Propolis)) && Lucky(data.BeeAttackRate)) Run(Deeds::BeeAttack(*this, target));
+    if (Has(AlterType::BrokenKey) && Lucky(data.BrokenKeyRate)) {
         Show(AlterType::BrokenKey);
         UnlockBronzeDoors();
     }
     BlowShoots(*target, isNoSpread, direction);
     if (std::exchange(IsFireSwordOn, false))
         FireBurst(*this, target, direction);
-    else if (IsFire)
+    else if (Has(AlterType::Fire))
         Ignite(target, data.FireTickCount, AttackFireRate);
-    if (IsIceSword && target->thisEnemy) target->thisEnemy->Frostbite();
-    if (IsStaticSword || IsTrinitySword) Run(Deeds::StaticSword(*this, target));
-    if (IsBoomerang) Run(Deeds::Boomerang(*this, target));
-    if (IsCondensedBead && cell->tile->TileType == TileType::Floor && Lucky(data.CondensedBeadRate)) cell->map->Flood(cell);
-    if (IsBlackLightSword && !Finish(data, *target)) return;
+    if (Has(SynergyType::IceSword) && target->thisEnemy) target->thisEnemy->Frostbite();
+    if (Has(SynergyType::StaticSword) || Has(SynergyType::TrinitySword)) Run(Deeds::StaticSword(*this, target));
+    if (Has(AlterType::Boomerang)) Run(Deeds::Boomerang(*this, target));
+    if (Has(AlterType::CondensedBead) && cell->tile->TileType == TileType::Floor && Lucky(data.CondensedBeadRate)) cell->map->Flood(cell);
+    if (Has(AlterType::BlackLightSword) && !Finish(data, *target)) return;
     Ail(*this, target);
     if (SecondSlash(*this)) Slash(cell, direction);
-    if (IsMaidasHand) GoldDrop(cell, MaidasGoldCount);
-    if (IsBombWick && target->thisEnemy && Lucky(data.BombWickRate)) Run(&BuffDebuffManager::BombWick, target->thisEnemy);
-    if (IsToyHammer && Lucky(data.ToyHammerRate)) Stun(target, data.ToyHammerStunTime);
-    if (IsGodHand) Run(Deeds::GodHand(*this, cell));
+    if (Has(AlterType::MaidasHand)) GoldDrop(cell, MaidasGoldCount);
+    if (Has(AlterType::BombWick) && target->thisEnemy && Lucky(data.BombWickRate)) Run(&BuffDebuffManager::BombWick, target->thisEnemy);
+    if (Has(AlterType::ToyHammer) && Lucky(data.ToyHammerRate)) Stun(target, data.ToyHammerStunTime);
+    if (Has(AlterType::GodHand)) Run(Deeds::GodHand(*this, cell));
 }
 
 void BuffDebuffManager::BlowShoots(const Character& target, bool isNoSpread, Direction direction) {
     const Shared<Node>& cell = target.ThisNode;
-    if (IsSlugs && !IsSuperPlus && !isNoSpread) Slug(cell, Damage(data.SlugDamageRate));
-    if (IsSlugsX && !IsSuperX && !isNoSpread) SlugX(cell, Damage(data.SlugXDamageRate));
-    if (IsGhostSword && Lucky(data.GhostSwordAttackRate)) Slash(cell, direction);
-    if (IsHandAxe && !isNoSpread)          // it flies over his shoulder
+    if (Has(AlterType::Slugs) && !Has(SynergyType::SuperPlus) && !isNoSpread) Slug(cell, Damage(data.SlugDamageRate));
+    if (Has(AlterType::SlugsX) && !Has(SynergyType::SuperX) && !isNoSpread) SlugX(cell, Damage(data.SlugXDamageRate));
+    if (Has(AlterType::GhostSword) && Lucky(data.GhostSwordAttackRate)) Slash(cell, direction);
+    if (Has(AlterType::HandAxe) && !isNoSpread)          // it flies over his shoulder
         Shoot(Projectiles::Projectile_HandAxe, curPlayer->ThisNode, Damage(data.HandAxeAttackDamageRate), data.HandAxeSpeed,
               Opposite(direction));
-    if (IsSpiritHandAxe && !isNoSpread) SpiritHandAxe(target);
+    if (Has(SynergyType::SpiritHandAxe) && !isNoSpread) SpiritHandAxe(target);
 }
 
 void BuffDebuffManager::Slash(const Shared<Node>& cell, Direction direction) {

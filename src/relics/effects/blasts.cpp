@@ -55,7 +55,7 @@ void BuffDebuffManager::Nova(Shared<Node> fireNode, int damage) {
     ShowAt(Particles::Nova, fireNode->position);
     Sound(&SoundClips::novaSFX);
     for (auto& victim : Victims(*fireNode, Shapes::Ring))
-        if (victim.Suffer(damage) && IsDynamite && !victim.who->ExistHP()) KillEffects(victim.who);
+        if (victim.Suffer(damage) && Has(AlterType::Dynamite) && !victim.who->ExistHP()) KillEffects(victim.who);
 }
 
 void BuffDebuffManager::PurpleNova(Shared<Node> fireNode, int damage) {
@@ -67,7 +67,7 @@ void BuffDebuffManager::PurpleNova(Shared<Node> fireNode, int damage) {
         if (victim.who->ExistHP()) {
             if (Random::Range(0, 100) < data.PurpleNovaIceRate) victim.Freeze(novaFreeze * SnowFlowerRate);
             Ignite(victim.who, data.FireTickCount, data.PurpleNovaFireRate);
-        } else if (IsDynamite) {
+        } else if (Has(AlterType::Dynamite)) {
             KillEffects(victim.who);
         }
     }

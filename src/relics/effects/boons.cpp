@@ -30,13 +30,13 @@ constexpr TorchGlow spiritTorch{0.3f, 4, &BuffData::SpiritTorchTime}, abyssTorch
 // Hearts.
 
 void BuffDebuffManager::HeartTaken(bool reached, bool isSmall) {
-    if (reached && isSmall && IsBuffet && curPlayer->HasLife() && Random::Chance(data.BuffetRate))
+    if (reached && isSmall && Has(SynergyType::Buffet) && curPlayer->HasLife() && Random::Chance(data.BuffetRate))
         curPlayer->Gain({.life = 1, .maximum = MaxLife::Grows});
-    if (reached && IsPurpleHeart && curPlayer->HasShield() && curPlayer->Gain({.shield = 1})) {
+    if (reached && Has(SynergyType::PurpleHeart) && curPlayer->HasShield() && curPlayer->Gain({.shield = 1})) {
         SynergyEffectCenter(SynergyType::PurpleHeart);
         SynergyEffectIcon(SynergyType::PurpleHeart);
     }
-    if (!isSmall || !IsNatureForce || ++NatureForceCount % 2) return;
+    if (!isSmall || !Has(AlterType::NatureForce) || ++NatureForceCount % 2) return;
     NatureForceCount = 0;                  // every second one makes him stronger
     NatureForcePlusAttack += data.NatureForceAttackPlus;
     ShowAtHero(Particles::AttackUp);
@@ -182,13 +182,13 @@ Routine BuffDebuffManager::ValhallaFlagCoroutine() {
 
 // The hero's light grows or shrinks while he fights. The purple eye needs none of it.
 Routine BuffDebuffManager::TorchLight() {
-    if (IsPurpleEye) co_return;
+    if (Has(SynergyType::PurpleEye)) co_return;
     bool isFight = IsOneOf(Singletons::gridManager->curMap->mapType, MapType::MapStage, MapType::MapBoss);
     if (!isFight) {
         LightUp(1);
         co_return;
     }
-    const TorchGlow torch = IsSpiritTorch ? spiritTorch : abyssTorch;
+    const TorchGlow torch = Has(AlterType::SpiritTorch) ? spiritTorch : abyssTorch;
     auto shine = [this](float scale) {
         curPlayer->lightScale = scale;
         Tweens::Kill(*curPlayer->lightTransform);
@@ -198,7 +198,7 @@ Routine BuffDebuffManager::TorchLight() {
     if (!Singletons::gridManager->curMap->LivingBoss()) shine(torch.from);  // who shows himself first, in full light
     co_await Until(MayAct);
     const float seconds = data.*torch.seconds;
-    for (float age = 0; age < seconds && !IsPurpleEye; age += Time::Delta()) {
+    for (float age = 0; age < seconds && !Has(SynergyType::PurpleEye); age += Time::Delta()) {
         shine(torch.from + (torch.to - torch.from) * age / seconds);
         co_await NextFrame;
     }

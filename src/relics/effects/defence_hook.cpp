@@ -27,22 +27,22 @@ void BurnAttacker(BuffDebuffManager& relics, Ref<Enemy> attacker) {
 
 void BuffDebuffManager::EnemyAttack(Ref<Enemy> attacker) {
     Player& hero = *curPlayer;
-    if (IsCloud && !hero.isHide && Random::Chance(data.CloudRate * (IsAdvancedNinja ? 1 + ninjaRate : 1))) {
+    if (Has(AlterType::Cloud) && !hero.isHide && Random::Chance(data.CloudRate * (Has(SynergyType::AdvancedNinja) ? 1 + ninjaRate : 1))) {
         Show(AlterType::Cloud);
         ShowAtHero(Particles::Smoke);
         hero.Gain({.shield = data.CloudShield, .orAttack = true});
         hero.Hide(cloudTurns);
     }
-    if (IsPerfume && Random::Chance(data.PerfumeRate)) {
+    if (Has(AlterType::Perfume) && Random::Chance(data.PerfumeRate)) {
         Show(AlterType::Perfume);
         hero.Gain({.shield = data.PerfumeShieldBuff, .orAttack = true});
     }
-    if (IsVendingMachine && Random::Chance(data.VendingMachine)) MatDrop(*attacker);
-    if (IsReverseIcicle && Random::Chance(data.ReverseIcicleRate) && IsNear(*hero.ThisNode, *attacker->ThisNode))
+    if (Has(AlterType::VendingMachine) && Random::Chance(data.VendingMachine)) MatDrop(*attacker);
+    if (Has(AlterType::ReverseIcicle) && Random::Chance(data.ReverseIcicleRate) && IsNear(*hero.ThisNode, *attacker->ThisNode))
         FrozenDebuffAttack(attacker);
-    if (IsSoulPiece || IsSoulShield) SoulPiece();
-    if (IsPropolis) Propolis();
-    if (IsBurningHeart) BurnAttacker(*this, attacker);
+    if (Has(AlterType::SoulPiece) || Has(SynergyType::SoulShield)) SoulPiece();
+    if (Has(SynergyType::Propolis)) Propolis();
+    if (Has(AlterType::BurningHeart)) BurnAttacker(*this, attacker);
 }
 
 void BuffDebuffManager::Reflect(Ref<Character> attacker, int damage) {

@@ -85,7 +85,7 @@ Routine Deeds::PetAbyssPlant(BuffDebuffManager& relics) {
             co_await Seconds(relics.data.PetAbyssPlantAlertTime);
         }
         if (cell->map != Singletons::gridManager->curMap) continue;
-        if (relics.IsGrowthPromotion)
+        if (relics.Has(SynergyType::GrowthPromotion))
             for (int dx : {-1, 0, 1})
                 for (int dy : {-1, 0, 1})
                     if (auto beside = dx || dy ? cell->GetNode(dx, dy) : nullptr; beside && beside->tile->IsItemDropTile())

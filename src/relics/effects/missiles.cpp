@@ -107,7 +107,7 @@ Routine Deeds::Shuriken(BuffDebuffManager& relics) {
     for (;;) {
         co_await Until(MayAct);
         relics.ThrowShuriken(relics.data.ShurikenDamageRate);
-        co_await Seconds(relics.IsAdvancedNinja ? relics.data.ShurikenLoopTime / 2 : relics.data.ShurikenLoopTime);
+        co_await Seconds(relics.Has(SynergyType::AdvancedNinja) ? relics.data.ShurikenLoopTime / 2 : relics.data.ShurikenLoopTime);
     }
 }
 

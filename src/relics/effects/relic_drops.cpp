@@ -40,7 +40,7 @@ void BuffDebuffManager::MatDrop(const Enemy& enemy) {
 }
 
 void BuffDebuffManager::PocketOn() {
-    if (!IsPocket) return;
+    if (!Has(AlterType::Pocket)) return;
     int gold = Random::Range(data.MinAcquireGold, data.MaxAcquireGold + 1);
     auto& profile = *Singletons::infomation;
     profile.Gold(profile.Gold() + gold);

@@ -17,10 +17,10 @@ constexpr int reviveArtifact = 7;          // its picture
 }
 
 bool BuffDebuffManager::Rescue() {
-    if (IsCharm && Random::Chance(data.CharmRate)) {
+    if (Has(AlterType::Charm) && Random::Chance(data.CharmRate)) {
         Show(AlterType::Charm);
         AlterOff(AlterType::Charm);
-    } else if (IsInsurancePolicy && InsurancePolicyCount > 0) {
+    } else if (Has(SynergyType::InsurancePolicy) && InsurancePolicyCount > 0) {
         Show(SynergyType::InsurancePolicy);
         if (--InsurancePolicyCount == 0) SynergyOff(SynergyType::InsurancePolicy);
     } else {
@@ -39,18 +39,18 @@ int BuffDebuffManager::Revival() {
         artifacts.ArtifactEffect(reviveArtifact, 0);
         return artifacts.artifactData.Artifact4ReviveHP;
     }
-    if (IsRevenge && !hero.IsDrop && hero.attackedEnemy && ObsessionTarget == hero.attackedEnemy) {
+    if (Has(SynergyType::Revenge) && !hero.IsDrop && hero.attackedEnemy && ObsessionTarget == hero.attackedEnemy) {
         Show(SynergyType::Revenge);
         SynergyOff(SynergyType::Revenge);
         Form(SynergyType::RevengeIncarnation);
         return data.ReviveHP;
     }
-    if (IsHalo) {
+    if (Has(AlterType::Halo)) {
         AlterOff(AlterType::Halo);
         AlterEffectCenter(AlterType::Halo, 0, haloDelay);
         return data.ReviveHP;
     }
-    return IsPhoenixFeather ? RiseFromAshes() : 0;
+    return Has(SynergyType::PhoenixFeather) ? RiseFromAshes() : 0;
 }
 
 // Each time he rises stronger; after the last time he is mortal again, with a single point of life.

@@ -175,7 +175,7 @@ Routine Deeds::StaticSword(BuffDebuffManager& relics, Ref<Character> target) {
     while (target) {
         struck.push_back(target);
         target->StrikeByTrap(relics.Damage(relics.data.StaticSwordStaticAttackDamageRate));
-        if (relics.IsTrinitySword && target->ExistHP()) {
+        if (relics.Has(SynergyType::TrinitySword) && target->ExistHP()) {
             relics.FireDebuffAttack(target, relics.Damage(relics.data.FireSwordDamageRate), relics.data.FireTickCount, 100);
             if (target->thisEnemy) target->thisEnemy->Frostbite();
         }
@@ -185,7 +185,7 @@ Routine Deeds::StaticSword(BuffDebuffManager& relics, Ref<Character> target) {
             return !struck.Contains(enemy) && Shapes::Square(chainReach)(enemy->ThisNode->x - cell.x, enemy->ThisNode->y - cell.y);
         });
         if (!next) co_return;
-        Leap(relics.IsTrinitySword ? Particles::StaticEffectTrinity : Particles::StaticEffect, target->object().Position(), next->object());
+        Leap(relics.Has(SynergyType::TrinitySword) ? Particles::StaticEffectTrinity : Particles::StaticEffect, target->object().Position(), next->object());
         co_await Seconds(spark);
         target = next;
     }

@@ -1,6 +1,7 @@
 // The paper that tells of a run when it ends: what happened, and what it was worth. It slides in, unrolls and fills line
 // by line; a tap hurries it. What it says stands on a page, and each end of a run has its own.
 #pragma once
+#include "loot/inventory_item_type.h"
 #include "engine/base/list.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
@@ -21,7 +22,7 @@ public:
 private:
     void Fill();
     void ShowPicture();
-    void ShowHourglasses();
+    void ShowHourglasses(InventoryItemType changed = InventoryItemType::Hourglass);
     float MeasureLines();                  // gives each as many rows as it needs, and returns the height of all
     void ShowRelics(float below);
     void Write(int line);
