@@ -180,3 +180,15 @@ TEST_F(InfomationTest, AbyssLevelsGivePointsOnce) {
         EXPECT_EQ(profile.playerAbyssPoint[Monk], points);
     }
 }
+
+TEST_F(InfomationTest, EachStoredValueFollowsAnotherProfile) {
+    Infomation& profile = Profile();
+    Stored<int> level{"DungeonLevel", 1, 1, 50};
+    level(7);
+    Kept().Write("DungeonLevel", 9);
+    Kept().Write("Gold", 12);
+    EXPECT_EQ(level(), 7);
+    profile.InfomationInit();
+    EXPECT_EQ(level(), 9);
+    EXPECT_EQ(profile.Gold(), 12);
+}

@@ -114,6 +114,7 @@ void Infomation::Create() {
 }
 
 void Infomation::InfomationInit() {
+    Store::Renew();
     for (auto& [value, key, most, staysWhenMissing] : Numbers) {
         int stored = Store::Secure().Int(key, staysWhenMissing ? this->*value : 0);
         this->*value = stored >= 0 && stored <= most ? stored : 0;
@@ -131,22 +132,11 @@ void Infomation::InfomationInit() {
     GiveSkinsForFree();
     LoadCoupons();
 
-    Gold.Load();
+    Gold(Gold());     // a newcomer's purse lies in the store too
     CheckPointGold = Gold();
-    DestinyAlter.Load();
-    AlterBanUpgrade.Load();
-    PurchaseCount.Load();
     AutoSave(false);  // the cloud is only written when the player asks for it
-    IsInputBufferRate.Load();
-    IsVibration.Load();
-    ControllerMiniMode.Load();
-    OneHandMode.Load();
-    StatsShown.Load();
-    ControllerDir.Load();
-    ControllerSize.Load();
     bool isNew = !Store::Secure().Has("SelectedLanguage");  // he begins in his device's language; without a window in ours
-    SelectedLanguage.Load();
-    if (isNew) SelectedLanguage(int(StringManager::OfSystem(Device::HasWindow() ? Device::Language() : "en")));
+    SelectedLanguage(isNew ? int(StringManager::OfSystem(Device::HasWindow() ? Device::Language() : "en")) : SelectedLanguage());
     if (!Store::Secure().Has("Notification")) Store::Secure().Write("Notification", true);
 }
 

@@ -1,9 +1,9 @@
 // A number or switch that lies in the device's store: `Gold()` reads it, `Gold(50)` keeps it there at once and then tells
 // who listens.
 #pragma once
-#include <optional>
 #include <set>
 #include <string_view>
+#include <utility>
 
 #include "engine/base/callbacks.h"
 #include "engine/device/store.h"
@@ -24,17 +24,15 @@ public:
     Stored(const char* key, bool otherwise) : Stored(key, otherwise, false, true) {}
 
     T operator()() const {
-        if (!value_) value_ = Read();
-        return *value_;
+        if (std::exchange(readFrom_, Store::Renewals()) != Store::Renewals()) value_ = Read();
+        return value_;
     }
     void operator()(T value) {
         value_ = std::clamp(value, least_, most_);
-        Store::Secure().Write(key_, *value_);
+        readFrom_ = Store::Renewals();
+        Store::Secure().Write(key_, value_);
         if (change_) (*change_)();
     }
-
-    // Once another profile lies in the store; else it is read when it is first asked.
-    void Load() { (*this)(Read()); }
 
 private:
     // What is missing or can't be right becomes the default.
@@ -51,6 +49,7 @@ private:
 
     const char* key_;
     T otherwise_, least_, most_;
-    mutable std::optional<T> value_;
+    mutable T value_{};
+    mutable int readFrom_ = -1;            // which profile
     const Callbacks<>* change_;
 };

@@ -26,6 +26,7 @@ std::string folder;
 std::string refusal;  // why nothing can be written there
 int lock = -1;        // held as long as this program may write there
 bool damaged = false, isCopy = false;
+int renewals = 0;
 int oneWrites = 0;
 std::unique_ptr<Store> secureStore, plainStore;
 
@@ -227,6 +228,8 @@ void Store::Close() {
     refusal.clear();
     damaged = isCopy = false;
 }
+void Store::Renew() { ++renewals; }
+int Store::Renewals() { return renewals; }
 bool Store::Damaged() { return damaged; }
 bool Store::IsCopy() { return isCopy; }
 bool Store::Forgetful() { return !refusal.empty(); }

@@ -1,12 +1,12 @@
 // The paper that tells of a run when it ends: what happened, and what it was worth. It slides in, unrolls and fills line
 // by line; a tap hurries it. What it says stands on a page, and each end of a run has its own.
 #pragma once
-#include "loot/inventory_item_type.h"
 #include "engine/base/list.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/image.h"
 #include "engine/widgets/layout.h"
 #include "engine/widgets/text.h"
+#include "loot/inventory_item_type.h"
 #include "run/ends/report_page.h"
 
 class RunReport : public Component {
