@@ -25,6 +25,12 @@ void Map::Create() {
     if (auto cliff = object().Find("Cliff")) cliffTileMap = cliff->Get<Tilemap>();
 }
 
+std::string Map::TileSet() const {
+    for (int x = 0; tileMap && x < tileMap->Columns(); ++x)
+        if (const std::string& name = tileMap->At(x, 0).Name(); !name.empty()) return name.substr(0, name.find('_'));
+    return "";
+}
+
 Shared<Node> Map::NodeAt(int x, int y) const {
     if (nodes_.empty() || x < 0 || y < 0 || x >= numOfX || y >= numOfY) return nullptr;
     return nodes_[x * numOfY + y];

@@ -33,6 +33,7 @@ public:
     int safeAreaStartX = 0, safeAreaEndX = 0, safeAreaStartY = 0, safeAreaEndY = 0;
     Vec2 prevPosition{4, 5};           // where the hero is put when he comes in
     Ref<Tilemap> tileMap, cliffTileMap;
+    std::string TileSet() const;           // "stage4" if its floor is "stage4_floor_2"
 
     bool HasNodes() const { return !nodes_.empty(); }
     Shared<Node> NodeAt(int x, int y) const;  // none outside
@@ -81,6 +82,7 @@ public:
     virtual bool HasWayBack() const { return true; }  // or whether that door is gone once he is in
 
     virtual void DoorSetting() {}
+    virtual void Furnished() {}            // for the first visit: all stands on its cells, and the doors are drawn
     virtual std::string StageName() const { return ""; }
     virtual std::string StageNameWithDungeonLevel() const { return ""; }
 

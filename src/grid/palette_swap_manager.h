@@ -5,6 +5,7 @@
 #include "core/singleton.h"
 #include "engine/base/list.h"
 
+class Map;
 class Tilemap;
 
 class PaletteSwapManager : public Singleton<PaletteSwapManager, Singletons::paletteSwapManager> {
@@ -12,6 +13,7 @@ public:
     // Either may be missing. The timed waves keep the colours that their rooms were drawn in.
     void CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) const;       // as the selected stage has it
     void CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;  // as the player has chosen it
+    void DressHall(Map& room) const;       // with what its set has beyond the tiles of all
     void SwapPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;   // at random
 
 private:

@@ -60,6 +60,7 @@ void GridManager::SetUpRoom() {
     ReadGround();
     CollectObjects();
     PutObjectsOnCells();
+    curMap->Furnished();
     curMap->isInit = true;
 }
 

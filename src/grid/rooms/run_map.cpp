@@ -35,6 +35,8 @@ void RunMap::Enable() {
     FirstEnter();
 }
 
+void RunMap::Furnished() { Singletons::paletteSwapManager->DressHall(*this); }
+
 void RunMap::MarkEntrance() {
     Trap_Door* entrance = EntranceDoor();
     if (!entrance) return;

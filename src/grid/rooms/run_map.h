@@ -9,6 +9,7 @@ class GridManager;
 class RunMap : public Map {
 public:
     Trap_Door* EntranceDoor() const override;  // the one called "Entrance"
+    void Furnished() override;
 
 protected:
     using Draw = int (GridManager::*)();       // a draw of the room behind a door

@@ -9,7 +9,6 @@
 #include "engine/time/tween.h"
 #include "engine/widgets/rect.h"
 #include "grid/grid_manager.h"
-#include "grid/hall_dress.h"
 #include "grid/map.h"
 #include "modes/tutorials/tutorials.h"
 #include "run/follow_camera.h"
@@ -69,7 +68,7 @@ void UnderMenu::Furnish() {
         const std::string& name = stone->sprite.Name();
         size_t plain = name.find("pad_");
         if (plain == name.npos) continue;
-        std::string common = name.substr(plain), own = hall_ ? HallDress::SetOf(*hall_) + "_" + common : "";
+        std::string common = name.substr(plain), own = hall_ ? hall_->TileSet() + "_" + common : "";
         stone->sprite = Sprite(Sprite::Exists(own) ? own : common);
     }
 }
