@@ -52,7 +52,7 @@ uint32_t PaletteColor(char key) {
                                        0x5f3d30, 0x98604a, 0x4b3561, 0x24484f, 0x2b5650,
                                        0x8d7468, 0x705b56, 0x57475a, 0x41344b, 0x6d5854, 0x8c4a5e,
                                        0x776250, 0x5a483c, 0x453630, 0x4e3e36, 0x75648c, 0x46527c, 0x3a4469, 0x1a3a3e, 0x68495a,
-                                       0x4c454e, 0x625a64, 0x7c7278, 0x8291a8, 0x36406a, 0x716d75, 0x8c6f42};
+                                       0x4c454e, 0x625a64, 0x7c7278, 0x8291a8, 0x264058, 0x716d75, 0x8c6f42};
         std::array<uint32_t, 256> table{};
         for (size_t i = 0; i < Keys.size(); ++i) table[uint8_t(Keys[i])] = 0xff000000 | Values[i];
         return table;
