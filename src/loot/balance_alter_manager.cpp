@@ -55,14 +55,17 @@ bool BalanceAlterManager::MayBeAtStake(BalanceAlterType kind) {
 
 void BalanceAlterManager::BalanceAlterOn() {
     if (BalanceType != BalanceAlterType::Total && !IsUsed()) {
-        usedMap_.push_back(Singletons::gridManager->curMap);
+        decisions_.push_back({Singletons::gridManager->curMap, "BalanceAlter_Used"});
         UsedChange();
         Run(&BalanceAlterManager::BalanceAlterOnCoroutine);
     }
     Singletons::uiManager->balanceWindow->Close();
 }
 
-bool BalanceAlterManager::IsUsed() const { return usedMap_.Contains(Singletons::gridManager->curMap); }
+std::string BalanceAlterManager::Decision() const {
+    auto here = std::ranges::find(decisions_, Singletons::gridManager->curMap, &Decided::room);
+    return here == decisions_.end() ? "" : here->text;
+}
 
 // The hero stands still while the coin is in the air.
 Routine BalanceAlterManager::BalanceAlterOnCoroutine() {
@@ -80,8 +83,8 @@ Routine BalanceAlterManager::BalanceAlterOnCoroutine() {
     co_await Seconds(coinSpins);
     coin->Bool("Landed", true);
     side->sprite = Sprite(isBless ? "coin_bless" : "coin_curse");
-    Singletons::uiManager->banners->Tell(
-        Singletons::stringManager->GetString((isBless ? "BalanceAlter_Bless_" : "BalanceAlter_Curse_") + NameOf(BalanceType)), isBless);
+    decisions_.back().text = (isBless ? "BalanceAlter_Bless_" : "BalanceAlter_Curse_") + NameOf(BalanceType);
+    Singletons::uiManager->banners->Tell(Singletons::stringManager->GetString(decisions_.back().text), isBless);
     sound.PlayOneShotSFX(isBless ? sound.balanceAlterBlessSFX : sound.balanceAlterCurseSFX);
     co_await Seconds(bannerFalls);
 

@@ -17,7 +17,8 @@ public:
 
     void Roll();                           // before the first offer of a run
     void BalanceAlterOn();                 // the hero dares it; once in each room
-    bool IsUsed() const;                   // in the present one
+    bool IsUsed() const { return !Decision().empty(); }  // in the present one
+    std::string Decision() const;          // the text of what the coin has decided there
     void BalanceAlterClear() { BalanceType = BalanceAlterType::Total; }
 
 private:
@@ -29,7 +30,11 @@ private:
     void CurseShield(Player& hero);
     void TakeRelics();
 
-    List<Ref<Map>> usedMap_;
-    AtFire atFire_{EnemyHPRate, usedMap_};
+    struct Decided {
+        Ref<Map> room;
+        std::string text;
+    };
+    List<Decided> decisions_;
+    AtFire atFire_{EnemyHPRate, decisions_};
     CALLS(BalanceAlterManager, BalanceAlterOn)
 };
