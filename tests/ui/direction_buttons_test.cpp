@@ -45,6 +45,19 @@ TEST_F(DirectionButtonsTest, HeldItChargesTheSkillAndBesideItNothingHappens) {
     EXPECT_EQ(Place(), std::pair(4, 4));
 }
 
+TEST_F(DirectionButtonsTest, AThumbThatTremblesOffItsArrowStepsAllTheSame) {
+    const Vec2 edge = Find("SwipeButton_Left").CanvasRect()->LowerLeft() + Vec2(4, 2);
+    for (auto [slip, place] : {std::pair(5.0f, std::pair(3, 4)), {20.0f, std::pair(3, 4)}}) {
+        Input::PressPointer(Canvas::ToScreen(edge));
+        Run(0.1f);
+        Input::MovePointer(Canvas::ToScreen(edge - Vec2(0, slip)));
+        Frame();
+        Input::ReleasePointer();
+        Run(1);
+        EXPECT_EQ(Place(), place) << slip;
+    }
+}
+
 TEST_F(DirectionButtonsTest, AThumbThatRollsToTheNextArrowStepsThere) {
     Hold("SwipeButton_Up", 0.1f);
     Rect& next = *Find("SwipeButton_Right").CanvasRect();
