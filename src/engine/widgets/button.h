@@ -10,6 +10,7 @@ public:
     Event click;
     bool interactable = true;
     bool silent = false;          // its click makes no sound of its own
+    bool costs = false;           // what is rare: nobody should press it who hasn't seen it
     // Without a pressed picture that of the image's name with "_pressed" is used, and else a shade. Whatever hangs on the
     // button sinks and greys with it.
     Sprite pressedSprite, disabledSprite;
@@ -23,5 +24,5 @@ private:
     friend class Pointing;
     bool pressed_ = false;
 
-    FIELDS(click, interactable, silent, pressedSprite, disabledSprite)
+    FIELDS(click, interactable, silent, costs, pressedSprite, disabledSprite)
 };

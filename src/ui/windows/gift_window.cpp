@@ -17,7 +17,7 @@
 COMPONENT(GiftWindow)
 
 namespace {
-constexpr float leastTime = 0.3f;      // so that the press that brought it doesn't close it
+constexpr double look = 1, rest = 0.6, patience = 3;  // seconds: whoever only taps on hasn't read what he got
 }
 
 void GiftWindow::Grant(ItemType kind, int amount) {
@@ -49,8 +49,12 @@ void GiftWindow::Show(const Sprite& picture, const std::string& label, const std
 }
 
 Routine GiftWindow::CloseAtPress() {
-    co_await RealSeconds(leastTime);
-    co_await Until([] { return Input::AnyDown(); });
+    const double since = Time::Real();
+    for (double last = since, now = since; now - since < patience && (now - since < look || now - last < rest);) {
+        last = now;
+        co_await Until([] { return Input::AnyDown(); });
+        now = Time::Real();
+    }
     Singletons::uiManager->ClosePopup(*giftPopup, *giftPaper);
     co_await While([this] { return giftPopup->IsOn(); });
     if (auto below = Popup::Top()) Pointing::AppearsUnderTaps(below->object());  // what won it lies there
