@@ -45,6 +45,7 @@ void GridManager::Create() {
     Register(Singletons::monsterShopManager);
 
     StageDatas = ReadData<StageTable>(stageData).stages;
+    roomsBefore_ = Store::Secure().Text(roomsOfRun);
     SelectFirstStage();
     InitializeLobby(Ref<Map>(Tutorials::IsScene() ? BuildMap(tutorialMap, FixedRooms, 0, selectedStage) : BuildMap(Lobby, 0)));
 }

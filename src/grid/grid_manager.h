@@ -110,6 +110,8 @@ private:
     Clip Music() const;
     void PlacePlayer(Vec2 position);
     void PlaceCompanions();
+    static constexpr const char* roomsOfRun = "RoomsOfRun";
+    std::string roomsBefore_, roomsNow_;   // the ordinary ones of the last run and of this, each with a ';'
     List<int> IndicesOf(RoomKind kind, int pool = -1) const;
     int DrawOther(List<int> rooms) const;
     List<int> WithoutRandomAltars(List<int> rooms) const;

@@ -2,6 +2,7 @@
 #include "core/profile/infomation.h"
 #include "engine/base/random.h"
 #include "engine/content/blueprint.h"
+#include "engine/device/store.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/trap_door.h"
 #include "modes/arcade_manager.h"
@@ -9,6 +10,8 @@
 #include "run/game_manager.h"
 
 namespace {
+bool IsAmong(const std::string& rooms, const std::string& name) { return rooms.find(name + ';') != std::string::npos; }
+
 int Sum(const List<int>& counts) {
     int sum = 0;
     for (int count : counts) sum += count;
@@ -103,10 +106,15 @@ int GridManager::GetRandomMapIndex() {
     List<int> rooms = IndicesOf(kind, pool);
     if (rooms.empty()) return curMap->mapIndex;
     Singletons::gameManager->floorLevel = pool;
-    List<int> fresh;                       // none comes twice in a stage while the pool holds others
-    for (int room : rooms)
-        if (!containMapIndexList.Contains(room)) fresh.push_back(room);
-    return fresh.empty() ? DrawOther(rooms) : Random::Pick(fresh);
+    List<int> fresh, changed;              // none comes twice in a stage while the pool holds others, nor again in the next run
+    for (int room : rooms) {
+        if (containMapIndexList.Contains(room)) continue;
+        fresh.push_back(room);
+        if (!IsAmong(roomsBefore_, GetMap(room).Name())) changed.push_back(room);
+    }
+    const int drawn = !changed.empty() ? Random::Pick(changed) : !fresh.empty() ? Random::Pick(fresh) : DrawOther(rooms);
+    if (std::string name = GetMap(drawn).Name(); !IsAmong(roomsNow_, name)) Store::Secure().Write(roomsOfRun, roomsNow_ += name + ';');
+    return drawn;
 }
 
 // A boss costs the stage rooms too, possibly one of several pools.

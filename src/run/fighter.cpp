@@ -46,6 +46,7 @@ public:
     RoomVisit PlayRoom() {
         Ref<Map> room = Room();
         RoomVisit visit{.room = room->object().name, .enemies = room->enemyList.Count() + room->ghostList.Count(), .left = Life()};
+        visit.isDrawn = room->mapType == MapType::MapStage && room->mapIndex >= GridManager::FixedRooms;
         const double entered = Time::Real();  // a pause that nobody ends must not hold him for ever
         while (room == Singletons::gridManager->curMap && Hero().ExistHP() && !HasWon() && visit.seconds < patience_) {
             Act();
@@ -202,22 +203,28 @@ private:
         return true;
     }
 
+    // An archer keeps his distance, unless nobody can be shot at from anywhere.
     bool Approach() {
-        std::set<int> goals;
-        for (auto* list : {&Room().enemyList, &Room().ghostList})
-            for (auto& enemy : *list)
-                if (enemy->ThisNode && enemy->IsAttackAble()) AddSides(*enemy->ThisNode, goals);
-        for (auto& cell : Room().floorList)
-            if (cell->tile->IsCore()) AddSides(*cell, goals);
-        return GoTo(goals) || !goals.empty();
+        for (int nearest : {Reach() > 1 ? 2 : 1, 1}) {
+            std::set<int> goals;
+            for (auto* list : {&Room().enemyList, &Room().ghostList})
+                for (auto& enemy : *list)
+                    if (enemy->ThisNode && enemy->IsAttackAble()) AddSides(*enemy->ThisNode, nearest, goals);
+            for (auto& cell : Room().floorList)
+                if (cell->tile->IsCore()) AddSides(*cell, nearest, goals);
+            if (GoTo(goals)) return true;
+            if (nearest == 1) return !goals.empty();
+        }
+        return false;
     }
-    // From where it can be struck. An archer keeps his distance.
-    static void AddSides(const Node& enemy, std::set<int>& goals) {
+    // From where it can be struck: no shot passes a pot.
+    static void AddSides(const Node& enemy, int nearest, std::set<int>& goals) {
         for (auto [name, direction] : ways)
             for (int distance = 1; distance <= Reach(); ++distance) {
                 auto side = enemy.GetNode(direction, distance);
                 if (!side || !Cost(*side)) break;
-                if ((distance > 1 || Reach() == 1) && !Guards(*enemy.tile, side)) goals.insert(side->index);
+                if (distance >= nearest && !Guards(*enemy.tile, side)) goals.insert(side->index);
+                if (!side->tile->IsEmptyTile()) break;
             }
     }
     static int Reach() { return Convert<LongDistancePlayer>(Hero().playerType) ? Hero().AttackDistance : 1; }

@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <functional>
 #include <map>
+#include <set>
 
 #include "characters/player.h"
 #include "core/popup.h"
@@ -35,7 +36,7 @@ constexpr float patience = 120;            // seconds in a room
 constexpr float restTime = 90;             // in the camp after a run
 constexpr float pace = 2;                  // a person reads, looks about and dwells: he takes twice as long
 constexpr int company = 6;                 // so many heroes he wants to know before one of them grows
-constexpr int runsALine = 10;
+constexpr int runsALine = 10, earlyRuns = 50;
 constexpr size_t firstBouts = 5;           // in which a boss is still new to him
 
 Infomation& Profile() { return *Singletons::infomation; }
@@ -74,6 +75,8 @@ public:
         for (auto& [times, cause] : deaths) std::printf("%d\t%s\n", times, cause.c_str());
         std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss\tmet after hours\tfirst won at meeting\tfirst victories");
         for (auto& [room, bouts] : bosses_) TellBoss(room, bouts);
+        std::printf("\n%d\tof the first %d runs brought a room never seen\n%d %%\tof their rooms were in the run before\n", runsWithNew_, runs_,
+                    100 * roomsAgain_ / std::max(rooms_, 1));
         std::puts("\nleft\tin the bag");
         for (auto& item : Singletons::inventoryManager->InventoryList()) std::printf("%d\t%s\n", item.count, NameOf(item.type).c_str());
     }
@@ -83,11 +86,15 @@ private:
         const double start = Time::Now();
         const int before = Profile().Gold();
         RoomVisit last;
+        std::set<std::string> rooms;
+        bool bringsNew = false;
         do {
             last = PlayRoom(attention_, patience);
             ++tally_.rooms;
+            if (last.isDrawn && rooms.insert(last.room).second) bringsNew |= known_.insert(last.room).second;
             if (last.room.starts_with("BossMap_")) Remember(bosses_[last.room], last);
         } while (last.end == RoomVisit::Passed);
+        CountRooms(std::move(rooms), bringsNew);
         const int stage = Singletons::gridManager->selectedStage;
         ++tally_.runs;
         tally_.relics += Singletons::buffDebuffManager->relics.Count();
@@ -98,6 +105,16 @@ private:
         tally_.wins += hasWon_;
         seconds_ += (Time::Now() - start) * double(pace) + double(restTime);
         if (last.end != RoomVisit::Won) ++deaths_[last.cause + " in " + last.room.substr(0, last.room.find('_'))];
+    }
+
+    // In his first runs: how many bring a room that he has never seen, and how many rooms were in the run before.
+    void CountRooms(std::set<std::string> rooms, bool bringsNew) {
+        if (runs_ == earlyRuns) return;
+        ++runs_;
+        runsWithNew_ += bringsNew;
+        rooms_ += int(rooms.size());
+        roomsAgain_ += int(std::ranges::count_if(rooms, [&](auto& room) { return before_.contains(room); }));
+        before_ = std::move(rooms);
     }
 
     void Remember(Bouts& bouts, const RoomVisit& fight) const {
@@ -223,6 +240,8 @@ private:
     double seconds_ = 0;
     bool hasWon_ = false;                  // the last run
     std::map<std::string, int> spent_, deaths_;
+    std::set<std::string> known_, before_; // rooms: in all runs, and in the last one
+    int runs_ = 0, runsWithNew_ = 0, rooms_ = 0, roomsAgain_ = 0;
     std::map<std::string, Bouts> bosses_;
 };
 
@@ -231,6 +250,7 @@ const bool known = Play::Add("road RUNS [ATTENTION]", "plays many runs and spend
     const float attention = words.Next("a percentage", 60.0f);
     Tutorials::MarkAllPassed();
     Play::Start("Game");
+    if (PlayerType hero = Hero().playerType; !Profile().playerUnlock[hero]) Profile().UnlockPlayer(hero);  // whoever was chosen for it
     Road(attention).Go(runs);
 }, Play::Profile);
 }  // namespace

@@ -106,3 +106,19 @@ TEST_F(RoomDraws, EveryRunCanBeCrossedToItsLastBoss) {
         if (place != places.end()) ADD_FAILURE() << "no " << *place << " in its turn:" << passed;
     }
 }
+
+TEST_F(RoomDraws, ARunTakesOtherRoomsThanTheOneBefore) {
+    auto draws = [] {
+        std::set<std::string> rooms;
+        Grid().SelectStage(2);
+        while (Grid().GetCurStageCount() > 0) {
+            int index = Grid().GetRandomMapIndex();
+            rooms.insert(Grid().GetMap(index).Name());
+            Grid().containMapIndexList.push_back(index);
+        }
+        return rooms;
+    };
+    auto before = draws();
+    Load("Game");                          // he is back in the camp
+    for (auto& room : draws()) EXPECT_FALSE(before.contains(room)) << room;
+}
