@@ -10,6 +10,7 @@
 #include "engine/device/store.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
+#include "grid/props/ring_of_light.h"
 #include "grid/tile.h"
 #include "lobby/achieve_manager.h"
 #include "lobby/monster_book_manager.h"
@@ -55,6 +56,7 @@ void Enemy::HPDecrease() {
     LeaveRoomLists();
     if (isBoss) Singletons::screenShot->TakeScreenShotOf(object());  // before the blast hides him
     if (Singletons::gridManager->curMap->IsClear() && !IsAnotherFalling()) {
+        if (object().tag != "GhostEnemy" && !Singletons::arcadeManager->IsWaveMode) RingOfLight::Begin(object().Position());
         if (Singletons::gridManager->curMap->ghostList.empty()) Singletons::buffDebuffManager->PocketOn();  // ghosts don't shut the doors
         if (Singletons::gameManager->bossClear && EndsBossFight()) ShowBossClear();
     }
