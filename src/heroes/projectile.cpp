@@ -19,6 +19,12 @@ COMPONENT(Projectile)
 
 namespace {
 constexpr float hitLoudness = 0.4f;  // of the sound that the shot itself has just made
+constexpr float stickTime = 0.05f;   // three frames
+
+Routine StickFor(Ref<Projectile> shot, float seconds) {
+    co_await Seconds(seconds);
+    Singletons::objectPoolManager->PushToPool(shot->projectilesType, shot->object());
+}
 }
 
 void Projectile::SetDirection(Direction direction) {
@@ -63,14 +69,17 @@ void Projectile::ContactEnter(Collider& other) {
     auto enemy = met.Get<Enemy>();
     if (enemy && enemy->enemyType == MonsterType::ArcadeEnemyBox) return;
 
-    if (Pierces(enemy.Raw(), Meets(met)) && isPierce && pierceCount_ < pierceMaxCount) {
+    const bool isStruck = Meets(met);
+    if (Pierces(enemy.Raw(), isStruck) && isPierce && pierceCount_ < pierceMaxCount) {
         ++pierceCount_;
         return;
     }
     const Player& hero = playerAttack->Hero();
     bool fliesOn = hero.playerType == PlayerType::Archer && Singletons::infomation->SelectedUltimateSkillB(hero.playerType) &&
                    Random::Range(0, 2) == 0;
-    if (!fliesOn) Return();
+    if (fliesOn) return;
+    if (isStruck && isPlainShot && EndFlight()) return void(Run(StickFor(Ref<Projectile>(this), stickTime)));
+    Return();
 }
 
 bool Projectile::Meets(Object& other) {

@@ -18,6 +18,7 @@ constexpr int chainLevel = 3, secondFanLevel = 5, ultimateChain = 3;
 constexpr float firstRate = 0.5f, laterRate = 0.25f, ultimateRate = 1;
 constexpr int secondFanChance = 50;
 constexpr float secondFanDelay = 0.3f, handHeight = 0.3f;
+constexpr const char* furtherHits[ultimateChain] = {"dancer_second", "dancer_third", "dancer_fourth"};  // each a tone higher
 constexpr float unlimited = std::numeric_limits<float>::infinity();
 }  // namespace
 
@@ -90,6 +91,6 @@ void DancerFanMove::Strike() {
     if (!target->ExistHP()) relics.KillEffects(target);
     Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, target->object().Position());
     relics.PlayerAttack(target, false, playerAttack->Hero().Direction());
-    Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(playerAttack->Hero().playerType));
+    Singletons::soundManager->PlayOneShotSFX(furtherHits[std::clamp(fanLv3Count, 1, ultimateChain) - 1]);
     playerAttack->FanLands(target, fanLv3Count, fanLv5Count);
 }
