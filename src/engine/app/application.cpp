@@ -13,6 +13,7 @@
 #include "engine/app/play.h"
 #include "engine/app/window_events.h"
 #include "engine/base/finally.h"
+#include "engine/base/log_file.h"
 #include "engine/content/scenes.h"
 #include "engine/device/device.h"
 #include "engine/device/reminders.h"
@@ -79,7 +80,8 @@ std::string FindContent() {
     std::unique_ptr<char, decltype(&SDL_free)> program(SDL_GetBasePath(), &SDL_free);
     fs::path start = program ? fs::path(program.get()) : fs::current_path();
     for (fs::path folder = start; folder != folder.root_path(); folder = folder.parent_path())
-        if (fs::is_directory(folder / "content")) return (folder / "content").string();
+        for (const char* place : {"content", "share/tavrin/content"})  // as it is built, and as it is installed
+            if (fs::is_directory(folder / place)) return (folder / place).string();
     return (fs::current_path() / "content").string();
 }
 }  // namespace
@@ -107,6 +109,7 @@ int Application::Main(int argc, char** argv) {
     }
     try {
         Finally store(&Store::Close);      // also where no window opens: a copy of it may be on its way
+        LogFile::Open(Device::Folder(), title + (" " + Device::Version()));
         Open(Device::Folder());
         Time::LetPass();
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");  // the window's X may ask first

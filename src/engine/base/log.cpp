@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <set>
 
+#include "engine/base/log_file.h"
 #include "engine/base/type_name.h"
 #include "engine/objects/component.h"
 #include "engine/objects/object.h"
@@ -23,7 +24,9 @@ std::set<std::string>& Said() {
 void Say(Log::Level level, const std::string& text) {
     if (!Said().insert(text).second) return;
     Kept().push_back({level, text});
-    if (!quiet) std::fprintf(stderr, "%s %s\n", level == Log::Level::Error ? "error:" : "notice:", text.c_str());
+    const std::string line = (level == Log::Level::Error ? "error: " : "notice: ") + text;
+    LogFile::Write(line);
+    if (!quiet) std::fprintf(stderr, "%s\n", line.c_str());
 }
 }  // namespace
 
