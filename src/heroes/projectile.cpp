@@ -9,17 +9,28 @@
 #include "enemies/enemy.h"
 #include "engine/base/one_of.h"
 #include "engine/base/random.h"
+#include "engine/draw/sprite_renderer.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/destroy_obstacle.h"
 #include "grid/tile.h"
 #include "heroes/player_attack.h"
 #include "relics/buff_debuff_manager.h"
 
+#include <glm/geometric.hpp>
+
 COMPONENT(Projectile)
 
 namespace {
 constexpr float hitLoudness = 0.4f;  // of the sound that the shot itself has just made
 constexpr float stickTime = 0.05f;   // three frames
+constexpr float coversFrom = 0.6f;   // cells from where it began
+
+// It starts below whoever stands there: he is just being struck, or strikes.
+void Cover(Projectile& shot, bool covers) {
+    auto picture = shot.object().GetBelow<SpriteRenderer>();
+    picture->sortingLayer = covers ? SortingLayer::Projectile : SortingLayer::Trap;
+    picture->seenInDark = covers;
+}
 
 Routine StickFor(Ref<Projectile> shot, float seconds) {
     co_await Seconds(seconds);
@@ -40,6 +51,7 @@ bool Projectile::IsProjectileNoSpread() const {
 void Projectile::Enable() {
     pierceCount_ = 0;
     isFlying_ = true;
+    Cover(*this, false);
     Run(&Projectile::Fly);
 }
 
@@ -48,6 +60,7 @@ Routine Projectile::Fly() {
         co_await FixedStep;
         Vec2 place = object().Position() + Flight::Heading(direction_) * float(attackProjectilesSpeed) * Time::FixedDelta;
         object().Position(place);
+        if (glm::distance(place, firstNode->position) > coversFrom) Cover(*this, true);
         bool hitsWall = Flight::HitsWall(place);
         if (hitsWall) Singletons::objectPoolManager->PopFromPool(attackParticle, place);
         if (hitsWall || IsPastItsRange() || Flight::HasLeftRoom(place)) Return();
