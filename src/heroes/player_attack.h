@@ -58,6 +58,7 @@ public:
     static int MasteryBonus(const Character& target);  // who knows a kind by heart strikes it harder
     // The hit rule. One pool loses points, relics add theirs, the hero may drink life, and a kill sets off more.
     void Strike(Ref<Character> target, const Blow& blow);
+    bool IsStriking() const { return isStriking_; }  // his own blow is just being felt, and no relic's
 
 protected:
     void Create() override;
@@ -108,7 +109,7 @@ private:
     void SkillFire() { OnSkillFire(Target); }
 
     Ref<Player> hero_;
-    bool isAiming_ = false;
+    bool isAiming_ = false, isStriking_ = false;
     std::function<void()> shield_;         // that the pending blow will meet
     List<std::string> hits{"Enemy", "AirEnemy", "Eye"};  // layers
 

@@ -4,6 +4,7 @@
 #include "core/pools/object_pool_manager.h"
 #include "engine/base/random.h"
 #include "engine/time/tween.h"
+#include "heroes/player_attack.h"
 #include "run/game_manager.h"
 
 COMPONENT(DamageText)
@@ -29,10 +30,11 @@ constexpr Color faded{1, 1, 1, 0};
 constexpr float aside = 0.7f, low = 0.6f;
 constexpr float shortest = 1, tamerByFigure = 0.35f;  // long numbers swell less, or they hide what they are about
 
-// What relics add by and by: a number each, which would hide who fights.
-bool IsSmallHit(const std::string& number) {
+// What relics add to a blow would hide its own number, and who fights.
+bool IsOfRelic(const std::string& number) {
     Ref<Player> hero = Singletons::gameManager ? Singletons::gameManager->CurPlayer() : nullptr;
-    return hero && 2 * std::stoi(number) < hero->GetDamage();
+    if (!hero || !hero->thisPlayerAttack || hero->skillOn || hero->thisPlayerAttack->IsStriking()) return false;
+    return std::stoi(number) <= hero->GetDamage();
 }
 }  // namespace
 
@@ -61,14 +63,14 @@ Routine DamageText::ActiveParticle() {
 }
 
 Routine DamageText::TextAnimation() {
+    const bool isSmall = target_ == DamageTarget::enemy && IsOfRelic(Text->text);
     co_await NextFrame;
     Vec2 place = object().Position();
     float figures = std::max(float(Text->text.size()) - 2, 0.0f);
     bool isHeros = IsOneOf(target_, DamageTarget::playerHP, DamageTarget::playerShield);
-    bool isSmall = target_ == DamageTarget::enemy && IsSmallHit(Text->text);
     Tweens::Scale(object(), isSmall ? shortest : std::max(looks[int(target_)].swell - tamerByFigure * figures, shortest), swellTime);
     float drift = isHeros || isSmall ? (Random::Range(0, 2) ? aside : -aside) : float(Random::Range(-40, 40)) * inCells;
-    Tweens::MoveX(object(), place.x + drift, isHeros ? riseTime : lifeTime);
+    Tweens::MoveX(object(), place.x + drift, isHeros || isSmall ? riseTime : lifeTime);
     float rise = float(Random::Range(60, 80)) * inCells;
     Tweens::MoveY(object(), place.y + rise - (isHeros ? low : 0), riseTime).Ease(Ease::OutExpo);
     co_await Seconds(swollen);
