@@ -18,6 +18,7 @@
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/camp_fire.h"
+#include "grid/objects/destroy_obstacle.h"
 #include "grid/objects/door.h"
 #include "grid/objects/trap_alter.h"
 #include "grid/objects/trap_door.h"
@@ -331,7 +332,7 @@ private:
     // 0: no way. Traps and pots are avoided while there is another one.
     static int Cost(const Node& cell) {
         const Tile& tile = *cell.tile;
-        if (tile.triggerObj && Room().destroyObstacleList.Contains(tile.triggerObj)) return 4;
+        if (DestroyObstacle::BreakableOn(cell)) return 4;
         if (!tile.IsMovableTile() || tile.TileType == TileType::Empty || tile.IsDoor()) return 0;
         return tile.TileTrigger == TileTrigger::Empty && !IsOneOf(tile.TileType, TileType::DropFloor, TileType::Frozen) ? 1 : 5;
     }
