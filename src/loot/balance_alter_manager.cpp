@@ -101,6 +101,11 @@ Routine BalanceAlterManager::BalanceAlterOnCoroutine() {
     co_await Seconds(coinLies);
 }
 
+void BalanceAlterManager::TakeCoinBack() {
+    Stop(&BalanceAlterManager::BalanceAlterOnCoroutine);
+    UsedChange();
+}
+
 void BalanceAlterManager::Bless(Player& hero) {
     switch (BalanceType) {
         case BalanceAlterType::PlayerHP: hero.Gain({.life = blessHP, .maximum = MaxLife::Grows, .orAttack = true}); break;

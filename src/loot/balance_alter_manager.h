@@ -35,6 +35,7 @@ private:
         std::string text;
     };
     List<Decided> decisions_;
-    AtFire atFire_{EnemyHPRate, decisions_};
+    void TakeCoinBack();                   // it may be in the air when he goes back to the fire
+    AtFire atFire_{this, &BalanceAlterManager::TakeCoinBack, EnemyHPRate, decisions_};
     CALLS(BalanceAlterManager, BalanceAlterOn)
 };
