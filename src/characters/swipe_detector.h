@@ -67,6 +67,7 @@ private:
     bool clickDown_ = false;               // beside the buttons
     Ref<Object> button_;                   // that is held
     Vec2 pressStart_{0, 0}, pressNow_{0, 0};
+    double pressedAt_ = 0;
     Direction keyDirection_ = Direction::Common, released_ = Direction::Common;
 
     FIELDS(swipeWidthRate)

@@ -47,14 +47,15 @@ TEST_F(DirectionButtonsTest, HeldItChargesTheSkillAndBesideItNothingHappens) {
 
 TEST_F(DirectionButtonsTest, AThumbThatTremblesOffItsArrowStepsAllTheSame) {
     const Vec2 edge = Find("SwipeButton_Left").CanvasRect()->LowerLeft() + Vec2(4, 2);
-    for (auto [slip, place] : {std::pair(5.0f, std::pair(3, 4)), {20.0f, std::pair(3, 4)}}) {
+    // Far away it has changed its mind, and after a second it meant to charge.
+    for (auto [slip, seconds, place] : {std::tuple(5.0f, 0.02f, std::pair(3, 4)), {20.0f, 0.02f, std::pair(3, 4)}, {5.0f, 1.0f, std::pair(3, 4)}}) {
         Input::PressPointer(Canvas::ToScreen(edge));
         Run(0.1f);
         Input::MovePointer(Canvas::ToScreen(edge - Vec2(0, slip)));
-        Frame();
+        Run(seconds);
         Input::ReleasePointer();
         Run(1);
-        EXPECT_EQ(Place(), place) << slip;
+        EXPECT_EQ(Place(), place) << slip << " for " << seconds;
     }
 }
 
