@@ -4,6 +4,7 @@
 #include "engine/device/store.h"
 #include "engine/widgets/canvas.h"
 #include "grid/room_fixture.h"
+#include "lobby/monster_shop_manager.h"
 #include "lobby/pet_select.h"
 #include "lobby/roster/player_select.h"
 #include "loot/inventory_manager.h"
@@ -15,6 +16,8 @@
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"
 #include "ui/windows/dungeon_window.h"
+#include "ui/windows/gift_window.h"
+#include "ui/windows/monster_shop_window.h"
 
 namespace {
 class BusyThumbTest : public RoomTest {
@@ -166,4 +169,37 @@ TEST_F(BusyThumbTest, WhoGivesHisLastEssenceDoesntPayForTheNextLevel) {
     EXPECT_EQ(master.DungeonLevel(), level);
     Play::Tap("dungeonLevelUpButton");
     EXPECT_EQ(master.DungeonLevel(), level + 1);
+}
+
+// A calm thumb goes on by another arrow, where something is for sale now.
+TEST_F(BusyThumbTest, WhatCostsGoldIsSeenForASecondBeforeItIsSold) {
+    Enter("lobby");
+    Run(1);
+    Singletons::monsterShopManager->ResetStore();
+    TapBlindly("SwipeButton_Up");
+    Run(0.3f);
+    Singletons::uiManager->monsterShop->OpenMonsterShop();
+    Run(0.7f);
+    const std::string before = Belongings();
+    TapBlindly("MonsterShopSlot/Buy");
+    EXPECT_EQ(Belongings(), before);
+    Run(0.7f);
+    TapBlindly("MonsterShopSlot/Buy");
+    EXPECT_NE(Belongings(), before);
+}
+
+TEST_F(BusyThumbTest, WhatHeGotIsReadAlsoByWhoeverTapsOn) {
+    auto& gifts = *Singletons::uiManager->giftWindow;
+    for (auto [pause, ignored] : {std::pair(0.4f, 5), {0.8f, 1}}) {
+        gifts.Give(ItemType::SilverKey, 5);
+        for (int tap = 0; tap <= ignored; ++tap) {
+            EXPECT_TRUE(Popup::Top()) << pause << ", tap " << tap;
+            Run(pause);
+            TapBlindly("SwipeButton_Up");
+        }
+        Run(pause < 0.6f ? 2 : 0.3f);      // who taps faster is heard after three seconds
+        if (pause < 0.6f) TapBlindly("SwipeButton_Up");
+        Run(0.3f);
+        EXPECT_FALSE(Popup::Top()) << pause;
+    }
 }
