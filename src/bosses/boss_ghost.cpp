@@ -35,10 +35,22 @@ void Boss_Ghost::HPDecrease() {
     if (ExistHP()) {
         Stop(&Boss_Ghost::CoreReposition);
         Run(&Boss_Ghost::CoreReposition);
-        Stop(&Boss_Ghost::TeleportAndHunt);
-        Run(&Boss_Ghost::TeleportAndHunt, FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode));
+        AppearBesideHero();
     }
     Boss::HPDecrease();
+}
+
+// Nobody can strike him, so he never keeps the hero shut in: in the doorway, say.
+void Boss_Ghost::AppearBesideHero() {
+    const Node& hero = *Singletons::gameManager->CurPlayer()->ThisNode;
+    auto places = FreeSidesOf(hero);
+    if (places.Count() < 2)
+        places = CellsWhere([&](const Node& cell) { return cell.tile->IsSpawnTile() && std::abs(cell.x - hero.x) + std::abs(cell.y - hero.y) > 2; });
+    Stop(&Boss_Ghost::TeleportAndHunt);
+    Run(&Boss_Ghost::TeleportAndHunt, places);
+}
+void Boss_Ghost::BlowLanded() {
+    if (FreeSidesOf(*Singletons::gameManager->CurPlayer()->ThisNode).empty()) AppearBesideHero();
 }
 
 void Boss_Ghost::Fallen() {

@@ -10,6 +10,7 @@ public:
     bool IsAttackAble() const override { return false; }
     bool IsAttackAbleVision() const override { return true; }  // whatever is meant for him comes through his heart
     void HPDecrease() override;
+    void BlowLanded() override;
 
 protected:
     void Enable() override;
@@ -20,6 +21,7 @@ protected:
 
 private:
     Routine CoreReposition();
+    void AppearBesideHero();
 
     Ref<Boss_Ghost_Core> core;
 
