@@ -39,6 +39,7 @@ std::string ArcadeName() {
 void UIManager::ShowFloor() {
     Tweens::Kill(*floorText);
     floorText->Alpha(0);
+    if (Singletons::arcadeManager->IsWaveMode) return;  // his shards are counted there
     Tweens::Fade(*floorText, 1, floorFadeTime).Delay(titleTime).Then(this, [this] {
         Tweens::Fade(*floorText, 0, floorFadeTime).Delay(floorReadTime);
     });
