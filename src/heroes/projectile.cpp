@@ -33,6 +33,7 @@ void Cover(Projectile& shot, bool covers) {
 }
 
 Routine StickFor(Ref<Projectile> shot, float seconds) {
+    Cover(*shot, true);
     co_await Seconds(seconds);
     Singletons::objectPoolManager->PushToPool(shot->projectilesType, shot->object());
 }
@@ -56,11 +57,12 @@ void Projectile::Enable() {
 }
 
 Routine Projectile::Fly() {
+    bool covers = false;
     while (isFlying_) {
         co_await FixedStep;
         Vec2 place = object().Position() + Flight::Heading(direction_) * float(attackProjectilesSpeed) * Time::FixedDelta;
         object().Position(place);
-        if (glm::distance(place, firstNode->position) > coversFrom) Cover(*this, true);
+        if (!covers && glm::distance(place, firstNode->position) > coversFrom) Cover(*this, covers = true);
         bool hitsWall = Flight::HitsWall(place);
         if (hitsWall) Singletons::objectPoolManager->PopFromPool(attackParticle, place);
         if (hitsWall || IsPastItsRange() || Flight::HasLeftRoom(place)) Return();
