@@ -47,7 +47,7 @@ void PiecePanel::Open(PlayerType hero) {
     ShowOffers();
     if (piecePopup->IsOn()) return;
     Singletons::uiManager->OpenPopup(*piecePopup, *piecePaper);
-    Pointing::AppearsUnderTaps(*piecePopup);  // of somebody who wants a level at once; it costs the most
+    Pointing::AppearsUnderTaps(expBuyExpLevelButton->object());  // it costs the most, and lies where this was opened
 }
 void PiecePanel::Close() {
     Stop(&PiecePanel::Fill);               // the next hero's bar is his own
