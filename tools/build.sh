@@ -3,7 +3,7 @@ set -euo pipefail
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 packages=(
-    clang-19 libclang-rt-19-dev lld-19 cmake ninja-build ccache pkg-config
+    clang-19 clang-format-19 libclang-rt-19-dev lld-19 cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev fonts-unifont
     nlohmann-json3-dev libsqlite3-dev libssl-dev libcurl4-openssl-dev ca-certificates libglm-dev
     libgtest-dev libbenchmark-dev libnotify-bin
