@@ -106,7 +106,8 @@ protected:
     void LookInto(Object& object) {
         auto renderer = object.Get<SpriteRenderer>();
         auto image = object.Get<Image>();
-        Sprite own = renderer ? renderer->sprite : image ? image->sprite : Sprite();
+        Sprite own = renderer ? renderer->sprite : image ? image->sprite
+                                                         : Sprite();
         if (own) shown.insert(own.Name());
         if (auto animator = object.Get<Animator>()) ShowStates(*animator, own ? own : BelowOf(object));
         for (auto& child : object.Children()) LookInto(*child);
@@ -130,10 +131,12 @@ TEST_F(ForgottenTest, EachRoomAndThingHasItsPlace) {
         if (!IsOneOf(folder, "altars", "bosses", "boxes", "doors", "enemies", "lobby", "obstacles", "people", "props", "rooms", "traps", "ui")) continue;
         if (folder == "ui" && code.contains(thing.parent_path().generic_string() + "/")) continue;  // endings are taken by their names
         if (code.contains(name) || kinds.contains(thing.filename().string())) continue;
+        // clang-format off
         std::string drawing = folder == "rooms" ? name.substr(folder.size() + 1) : name;  // which another room may take
         EXPECT_TRUE(std::ranges::any_of(named, [&](auto& other) { return other.first != file && (other.second.contains(name) || other.second.contains(drawing)); }))
             << name << (folder == "ui" ? " is part of no window: interface.json, say, names it" :
                                          " stands nowhere: no room's legend, or no pool of stages.json, names it");
+        // clang-format on
     }
 }
 

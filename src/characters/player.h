@@ -41,7 +41,9 @@ struct Loss {
 };
 
 // What does him good: life or shield. Who knows only one of them gets the other as that.
+// clang-format off
 enum class MaxLife { Stays, Grows, GrowsWithRelic };
+// clang-format on
 struct Gift {
     bool IsNothing() const { return !life && !shield; }
 
@@ -162,7 +164,10 @@ public:
     void RaiseBarrierFor(float seconds);   // his own; not over another
     virtual bool UsesBarrier(int damage);  // one blow breaks on it
     // Whether a blow that the enemy blocks lands all the same; only the vision mage's may.
-    virtual bool PassesShield(float defencedAttackRate) { (void)defencedAttackRate; return false; }
+    virtual bool PassesShield(float defencedAttackRate) {
+        (void)defencedAttackRate;
+        return false;
+    }
 
     virtual void PlaceCompanions() {}      // souls and the like, after he has entered a room
 

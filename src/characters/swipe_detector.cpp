@@ -202,7 +202,8 @@ bool SwipeDetector::MayStep(Direction direction, bool byButton) const {
 
 // A step waits for the end of the press, for it may become a skill. The eye is told at once.
 Direction SwipeDetector::Meant() const {
-    Direction direction = clickDown_ ? DraggedDirection() : IsOnButton() ? DirectionOf(*button_) : keyDirection_;
+    Direction direction = clickDown_ ? DraggedDirection() : IsOnButton() ? DirectionOf(*button_)
+                                                                         : keyDirection_;
     bool isBusy = !Singletons::gameManager->FloorStart || !IsHeroFree() || isLongDistanceAttack || curPlayer->skillGauge->IsOn() ||
                   Tweens::Any(curPlayer->object());
     return direction == Direction::Common || isBusy || !MayStep(direction, false) ? Direction::Common : Mirrored(direction);

@@ -14,10 +14,12 @@ constexpr int Abs(int value) {
     return value < 0 ? -value : value;
 }
 constexpr float Clamp(float num, float min, float max) {
-    return num < min ? min : num > max ? max : num;
+    return num < min ? min : num > max ? max
+                                       : num;
 }
 constexpr int Clamp(int num, int min, int max) {
-    return num < min ? min : num > max ? max : num;
+    return num < min ? min : num > max ? max
+                                       : num;
 }
 constexpr float Clamp01(float num) {
     return Clamp(num, 0.0f, 1.0f);
@@ -29,7 +31,8 @@ constexpr int Clamp01(int num) {
 // Without its decimals. What no int can hold gives the nearest one.
 constexpr int Whole(double num) {
     using Int = std::numeric_limits<int>;
-    return num >= Int::max() ? Int::max() : num > Int::min() ? int(num) : Int::min();
+    return num >= Int::max() ? Int::max() : num > Int::min() ? int(num)
+                                                             : Int::min();
 }
 constexpr int FloorToInt(float num) {
     return Whole(num * 10 / 10);

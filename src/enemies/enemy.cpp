@@ -80,7 +80,9 @@ void Enemy::Init() {
     MoveDelay = data.moveDelayTime;
     Accuracy = data.accuracy;
     DefencedAttackRate = 0;
-    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage : 0), 1);
+    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage
+                                                                                                : 0),
+                            1);
     int step = abyss.abyssLevelEnemyAttackDamageStep;
     if (inAbyss && step > 0 && abyss.AbyssLevel() > step) AttackDamage += abyss.AbyssLevel() / step * abyss.AbyssLevelEnemyAttackDamage;
     AttackDelayTime = data.attackDelayTime;

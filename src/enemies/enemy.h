@@ -111,7 +111,7 @@ private:
     void ShowBossClear();
     void RoomIsCleared();
 
-    Routine Slow(bool Character::*ailment, float rate);
+    Routine Slow(bool Character::* ailment, float rate);
     Routine HunterMarkCheck(float seconds);
     Routine VisionTokenCoroutine();
     Routine EnemyLordofIceDamaged();

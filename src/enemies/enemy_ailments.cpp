@@ -24,7 +24,7 @@ void Enemy::Inked() {
     if (!isInked) Run(&Enemy::Slow, &Character::isInked, inkRate);
 }
 
-Routine Enemy::Slow(bool Character::*ailment, float rate) {
+Routine Enemy::Slow(bool Character::* ailment, float rate) {
     Ail(ailment, true);
     MoveSpeed *= rate;
     Finally over([=, this] {

@@ -27,12 +27,14 @@ Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
 // What a kind's blow shows beyond its swing: on its own cell, on the one it faces (also turned that way), or on all that
 // the blow reaches and that aren't blocked.
+// clang-format off
 enum class Where { Own, Facing, Turned, Reached };
+// clang-format on
 struct StrikeLook {
     MonsterType kind;
     Particles particle;
     Where where;
-    Clip SoundClips::*sound = nullptr;
+    Clip SoundClips::* sound = nullptr;
 };
 using enum MonsterType;
 constexpr StrikeLook strikeLooks[] = {

@@ -16,9 +16,11 @@ class GridManager : public Singleton<GridManager, Singletons::gridManager> {
 public:
     static constexpr int FirstAbyssStage = 9;
     // Rooms by their fixed map index; the special rooms and the pools of the stage follow.
+    // clang-format off
     enum FixedRoom { Lobby, LobbyStart, AbyssStart, Intersection, AbyssPassageA, AbyssPassageB, Shortcut, Checkpoint,
                      BossDarkKnightGeneral, BossOutSide, EnemyWave, EnemyWaveBoss, EnemyWaveGorgon, EnemyWaveGaurdian,
                      EnemyWaveVoidKnight, FixedRooms };
+    // clang-format on
 
     int numOfX = 0, numOfY = 0;            // of the current room
     float gridCellSize = 1;
@@ -43,7 +45,9 @@ public:
     bool IsAbyss() const { return StageData().isAbyss; }
     bool IsFirstRun() const { return selectedStage == 0; }  // of a newcomer, until he has won it
 
+    // clang-format off
     enum RoomKind { Special, AbyssSpecial, AbyssSpecialEnemy, MiddleBoss, Boss, Ordinary };
+    // clang-format on
     RoomKind KindOf(int index) const;      // of a room past the fixed ones
 
     // Numbers the rooms for the selected stage; run again whenever the stage changes.

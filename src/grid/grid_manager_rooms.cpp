@@ -102,7 +102,8 @@ int GridManager::GetRandomMapIndex() {
     if (pool >= curMapSpread.mapCount.Count()) return GetRandomBossMapIndex();
     --curMapSpread.mapCount[pool];
 
-    RoomKind kind = pool < StageData::OrdinaryPools ? Ordinary : pool == StageData::BossPool ? Boss : MiddleBoss;
+    RoomKind kind = pool < StageData::OrdinaryPools ? Ordinary : pool == StageData::BossPool ? Boss
+                                                                                             : MiddleBoss;
     List<int> rooms = IndicesOf(kind, pool);
     if (rooms.empty()) return curMap->mapIndex;
     Singletons::gameManager->floorLevel = pool;
@@ -112,7 +113,8 @@ int GridManager::GetRandomMapIndex() {
         fresh.push_back(room);
         if (!IsAmong(roomsBefore_, GetMap(room).Name())) changed.push_back(room);
     }
-    const int drawn = !changed.empty() ? Random::Pick(changed) : !fresh.empty() ? Random::Pick(fresh) : DrawOther(rooms);
+    const int drawn = !changed.empty() ? Random::Pick(changed) : !fresh.empty() ? Random::Pick(fresh)
+                                                                                : DrawOther(rooms);
     if (std::string name = GetMap(drawn).Name(); !IsAmong(roomsNow_, name)) Store::Secure().Write(roomsOfRun, roomsNow_ += name + ';');
     return drawn;
 }

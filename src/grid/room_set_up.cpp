@@ -23,7 +23,7 @@ bool Has(const std::string& name, std::string_view part) { return name.find(part
 // Where the objects of each tag are listed, and what they make of their cell.
 struct TagRule {
     const char* tag;
-    List<Ref<Object>> Map::*list;
+    List<Ref<Object>> Map::* list;
     TileTrigger content = TileTrigger::Empty;
     TileType ground = TileType::Empty;
 };

@@ -37,7 +37,7 @@ Routine StickFor(Ref<Projectile> shot, float seconds) {
     co_await Seconds(seconds);
     Singletons::objectPoolManager->PushToPool(shot->projectilesType, shot->object());
 }
-}
+}  // namespace
 
 void Projectile::SetDirection(Direction direction) {
     direction_ = direction;

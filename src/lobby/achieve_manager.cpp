@@ -94,7 +94,8 @@ std::string AchieveManager::GoalTold(Achieve kind) const {
     auto& goals = All().goals[kind];
     if (goals.empty()) return "1";
     std::string goal = std::to_string(goals[std::min(TierOf(kind), tiers - 1)]);
-    return goal + (kind == Achieve::PlayTime ? "h" : IsTime(kind) ? "m" : "");
+    return goal + (kind == Achieve::PlayTime ? "h" : IsTime(kind) ? "m"
+                                                                  : "");
 }
 
 int AchieveManager::NeededFor(int reward) const { return All().rewards[reward].needed; }

@@ -33,7 +33,9 @@ SoundManager& Sounds() { return *Singletons::soundManager; }
 bool IsOwned(PetType pet) { return Profile().petUnlock[pet] == 1; }
 
 int GradeOf(PetType pet) {
-    return Convert<PetGrade1Type>(pet) ? 0 : Convert<PetGrade2Type>(pet) ? 1 : Convert<PetGrade3Type>(pet) ? 2 : 3;
+    return Convert<PetGrade1Type>(pet) ? 0 : Convert<PetGrade2Type>(pet) ? 1
+                                         : Convert<PetGrade3Type>(pet)   ? 2
+                                                                         : 3;
 }
 
 PetType Draw() {

@@ -37,9 +37,11 @@ struct ArtifactData {
 
 // What each stat stone improves.
 struct StoneRule {
+    // clang-format off
     enum Unit { Points, Percent, Part };  // whole points; percent as they are; a part of one, told in percent
+    // clang-format on
     const char* label;                    // text id
-    float ArtifactData::*each;
+    float ArtifactData::* each;
     Unit unit;
 };
 inline constexpr StoneRule stoneRules[] = {

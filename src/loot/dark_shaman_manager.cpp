@@ -197,7 +197,8 @@ void DarkShamanManager::SelectCard(const List<int>& cards) {
     if (card_ == Illusion1) return Trade(held[0], fresh[0]);
     changeAlterList_ = FirstOf(held, dealt);
     fateAlterList_ = FirstOf(fresh, dealt);
-    const char* line = card_ == Oblivion2 ? "NPC_DarkShaman_Oblivion" : card_ == Illusion2 ? "NPC_DarkShaman_Illusion" : "NPC_DarkShaman_Fate1";
+    const char* line = card_ == Oblivion2 ? "NPC_DarkShaman_Oblivion" : card_ == Illusion2 ? "NPC_DarkShaman_Illusion"
+                                                                                           : "NPC_DarkShaman_Fate1";
     Offer(changeAlterList_, picks, line, &DarkShamanManager::SelectChangeAlter);
 }
 

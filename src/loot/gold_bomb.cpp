@@ -14,7 +14,9 @@ namespace {
 constexpr float fuseTime = 3;
 constexpr int reach = 2;
 
-int Strength(int gold) { return gold <= 5 ? 1 : gold <= 50 ? 2 : gold <= 100 ? 3 : 4; }
+int Strength(int gold) { return gold <= 5 ? 1 : gold <= 50 ? 2
+                                            : gold <= 100  ? 3
+                                                           : 4; }
 
 bool IsInCross(const Node& middle, int x, int y) {
     return (y == middle.y && std::abs(x - middle.x) <= reach) || (x == middle.x && std::abs(y - middle.y) <= reach);

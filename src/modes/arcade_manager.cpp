@@ -27,7 +27,7 @@ using enum ArcadeMode;
 constexpr int rageAttack = 99999;
 
 struct ModeRules {
-    bool ArcadeManager::*kind;
+    bool ArcadeManager::* kind;
     int room;
     const char* bestTime;
     const char* told = nullptr;            // as the game begins
@@ -172,8 +172,8 @@ void ArcadeManager::Note(const std::string& victory) {
 
 bool ArcadeManager::IsUnlocked(CampSkin kind, int skin) const {
     return skin == 0 || std::ranges::any_of(prizes, [&](const Prize& prize) {
-        return prize.kind == kind && prize.skin == skin && Store::Secure().Int(prize.victory);
-    });
+               return prize.kind == kind && prize.skin == skin && Store::Secure().Int(prize.victory);
+           });
 }
 
 std::string ArcadeManager::VictoryFor(CampSkin kind, int skin) {

@@ -47,7 +47,8 @@ void ArcadeWaveBuffs::SetWaveBuff() {
     List<ArcadeWaveBuff> before = std::exchange(arcadeWaveBuffList, {});
     while (arcadeWaveBuffList.Count() < offers) {
         float draw = Random::Percent();
-        auto candidates = Offerable(draw < masterRate ? 2 : draw < masterRate + silverRate ? 1 : 0);
+        auto candidates = Offerable(draw < masterRate ? 2 : draw < masterRate + silverRate ? 1
+                                                                                           : 0);
         std::erase_if(candidates, [&](auto& buff) { return arcadeWaveBuffList.Contains(buff); });
         auto others = candidates;
         std::erase_if(others, [&](auto& buff) { return before.Contains(buff); });

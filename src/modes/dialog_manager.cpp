@@ -80,7 +80,8 @@ void DialogManager::Speak() {
     bool serves = !isMeeting_ || said.isInCludeRepeatDialogAnswer;
     std::string again = WashesInVain(_type) ? "Dialog_Priest_Vain" : said.repeatDialog;
     Singletons::uiManager->talkWindow->OpenNPC(_type, isMeeting_ ? said.dialog[_chatIndex] : again,
-                                               !isLast ? "Answer_More" : serves ? said.answer : "Answer_Agreed");
+                                               !isLast ? "Answer_More" : serves ? said.answer
+                                                                                : "Answer_Agreed");
 }
 
 void DialogManager::Anwser1() {

@@ -16,9 +16,9 @@ COMPONENT(AlterManager)
 namespace {
 // Discovered from the beginning.
 constexpr AlterType firstRelics[] = {
-    AlterType::Move,     AlterType::Attack,   AlterType::Lightning,  AlterType::Fire,    AlterType::Heart,     AlterType::ColdHeart,
-    AlterType::Halo,     AlterType::BeeAttack, AlterType::Rock,      AlterType::Boomerang, AlterType::Mushroom, AlterType::Shield,
-    AlterType::Dynamite, AlterType::FriedEgg, AlterType::Fork,       AlterType::GhostSword, AlterType::HandAxe, AlterType::SoulPiece,
+    AlterType::Move, AlterType::Attack, AlterType::Lightning, AlterType::Fire, AlterType::Heart, AlterType::ColdHeart,
+    AlterType::Halo, AlterType::BeeAttack, AlterType::Rock, AlterType::Boomerang, AlterType::Mushroom, AlterType::Shield,
+    AlterType::Dynamite, AlterType::FriedEgg, AlterType::Fork, AlterType::GhostSword, AlterType::HandAxe, AlterType::SoulPiece,
     AlterType::SoulCage, AlterType::BurningHeart, AlterType::Meteor, AlterType::Stardust};
 
 std::string WordKey(const char* name, int word) { return name + std::to_string(word + 1); }

@@ -57,7 +57,8 @@ int BuffDebuffManager::Apply(const RelicRule& rule) {
                       PlusAttackDelayRate > before.PlusAttackDelayRate || PlusMoveSpeedRate > before.PlusMoveSpeedRate;
     bool isSafer = ShieldRate > before.ShieldRate || ThornShieldRate > before.ThornShieldRate;
     if (isStronger || isSafer)
-        ShowAtHero(!isSafer ? Particles::AttackUp : isStronger ? Particles::AttackDefenceUp : Particles::DefenceUp);
+        ShowAtHero(!isSafer ? Particles::AttackUp : isStronger ? Particles::AttackDefenceUp
+                                                               : Particles::DefenceUp);
     return PlusMaxHP() - life;
 }
 

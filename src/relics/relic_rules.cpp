@@ -70,6 +70,7 @@ void LoseAncientShield(BuffDebuffManager& relics) {  // what it gave in place of
 
 // Relics that aren't named here only raise their flag: others ask for it.
 const std::map<AlterType, RelicRule> relicRules = {
+    // clang-format off
     {Move, {{Add(&E::PlusMoveSpeedRate, &D::MoveSpeedRate), MoveSpeedChanges()}}},
     {Attack, {{Add(&E::PlusAttackDamage, &D::AttackBuff)}}},
     {Lightning, {{Acts(&Deeds::Lightning)}}},
@@ -170,6 +171,8 @@ const std::map<AlterType, RelicRule> relicRules = {
     {AngelicDevotion, {{Wear(&Player::angelWingObject),
                         Do([](auto& relics) {
                                if (relics.curPlayer->HasLife()) relics.curPlayer->SetHP(1);
+    // clang-format on
+                           // clang-format off
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
     {ToyHammer, {{Weaken(&D::ToyHammerAttackBuffRate)}, {SynergyType::DivineSmite}}},
     {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},
@@ -189,6 +192,7 @@ const std::map<AlterType, RelicRule> relicRules = {
     {ValhallaFlag, {{EndsWith(&BuffDebuffManager::ValhallaFlagCoroutine)}}},
     {Reflux, {{EndsWith(&BuffDebuffManager::RefluxCoroutine)}}},
 };
+                           // clang-format on
 
 RelicStep SwordSynergy() { return Add(&E::PlusAttackDamage, &D::AttackBuff); }
 RelicStep FourfoldAttack() {
@@ -206,6 +210,7 @@ RelicStep FeltByAll() {
 }
 
 const std::map<SynergyType, RelicRule> synergyRules = {
+    // clang-format off
     {SynergyType::Icelord, {{Wear(&Player::iceLordSynergy), FeltByAll()}}},
     {SynergyType::SewerDemonKing, {{FeltByAll()}}},
     {SynergyType::Execution, {{Keep(Add(&E::AttackDamageRate, &D::ReverseDamageRate))}}},
@@ -236,6 +241,7 @@ const std::map<SynergyType, RelicRule> synergyRules = {
     {SynergyType::EternalTorch, {{Do([](auto& relics) { relics.LightUp(2); }), Wear(&Player::glory),
                                   Acts(&Deeds::EternalTorch)}}},
 };
+    // clang-format on
 
 template <class Kind>
 const RelicRule& Find(const std::map<Kind, RelicRule>& rules, Kind kind) {

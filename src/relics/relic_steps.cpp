@@ -5,7 +5,7 @@
 
 namespace RelicSteps {
 
-RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float BuffData::*further) {
+RelicStep AddLess(float RelicEffects::* value, float BuffData::* first, float BuffData::* further) {
     return {[=](BuffDebuffManager& relics) { relics.*value += relics.data.*(relics.*value == 0 ? first : further); },
             [=](BuffDebuffManager& relics) {
                 float &rate = relics.*value, more = relics.data.*further;
@@ -13,7 +13,7 @@ RelicStep AddLess(float RelicEffects::*value, float BuffData::*first, float Buff
             }};
 }
 
-RelicStep Weaken(float BuffData::*loss) {
+RelicStep Weaken(float BuffData::* loss) {
     return {[=](BuffDebuffManager& relics) {
                 relics.AttackDamageRate += relics.AttackLeft * relics.data.*loss;
                 relics.AttackLeft *= 1 + relics.data.*loss;
@@ -26,14 +26,14 @@ RelicStep Weaken(float BuffData::*loss) {
 
 void TakeLifeBack(BuffDebuffManager& relics) { relics.PlusMaxHP(relics.PlusMaxHP() - relics.lifeGiven); }
 
-RelicStep GainLife(int BuffData::*amount) {
+RelicStep GainLife(int BuffData::* amount) {
     return {[=](BuffDebuffManager& relics) {
                 relics.curPlayer->Gain({.life = relics.data.*amount, .maximum = MaxLife::GrowsWithRelic, .orAttack = true});
             },
             TakeLifeBack};
 }
 
-RelicStep LoseLife(int BuffData::*amount) {
+RelicStep LoseLife(int BuffData::* amount) {
     return {[=](BuffDebuffManager& relics) {
                 Player& hero = *relics.curPlayer;
                 if (!hero.HasLife()) return hero.SetShield(std::max(hero.Shield() - relics.data.*amount, 1));
@@ -43,11 +43,11 @@ RelicStep LoseLife(int BuffData::*amount) {
             TakeLifeBack};
 }
 
-RelicStep GainShield(int BuffData::*amount) {
+RelicStep GainShield(int BuffData::* amount) {
     return {[=](BuffDebuffManager& relics) { relics.curPlayer->Gain({.shield = relics.data.*amount, .orAttack = true}); }, nullptr};
 }
 
-RelicStep Food(int BuffData::*life) {
+RelicStep Food(int BuffData::* life) {
     auto [eat, lose] = GainLife(life);
     return {[=](BuffDebuffManager& relics) {
                 eat(relics);
@@ -59,7 +59,7 @@ RelicStep Food(int BuffData::*life) {
             }};
 }
 
-RelicStep Wear(Ref<Object> Player::*thing) {
+RelicStep Wear(Ref<Object> Player::* thing) {
     auto show = [=](bool on) {
         return [=](BuffDebuffManager& relics) {
             if (auto worn = (*relics.curPlayer).*thing) worn->Switch(on);
@@ -77,7 +77,7 @@ RelicStep AttackSpeedChanges() {
     return {changes, changes};
 }
 
-RelicStep Brighten(float BuffData::*scale) {
+RelicStep Brighten(float BuffData::* scale) {
     auto [on, off] = Multiply(&RelicEffects::LightScale, scale);
     return {[=](BuffDebuffManager& relics) { on(relics), relics.ShowLight(); },
             [=](BuffDebuffManager& relics) { off(relics), relics.ShowLight(); }};

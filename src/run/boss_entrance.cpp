@@ -26,9 +26,11 @@ struct Card {
     float seconds;
 };
 using enum MonsterType;
+// clang-format off
 constexpr Card cards[] = {{Gorgon, 3}, {VoidKnight, 3}, {Gaurdian, 3}, {Prince, 3}, {Princess, 3}, {AbyssMaster, 3}, {Python, 3},
                           {MightyGorgon, 3}, {MightyVoidKnight, 3}, {MightyGaurdian, 3}, {DarkKnightGeneral, 1}, {Rich, 1},
                           {FrogKing, 1}, {GhostKing, 1}, {SlimeKing, 1}};
+// clang-format on
 
 // A blow, and then his own voice.
 void Announce(MonsterType kind) {
@@ -37,7 +39,8 @@ void Announce(MonsterType kind) {
     sounds.PlayOneShotSFX(SoundManager::BossRoar(kind));
 }
 
-const char* PoseOf(MonsterType kind) { return kind == AbyssEye ? "VoidCrash" : kind == Arc ? "Encounter" : "Attack"; }
+const char* PoseOf(MonsterType kind) { return kind == AbyssEye ? "VoidCrash" : kind == Arc ? "Encounter"
+                                                                                           : "Attack"; }
 }  // namespace
 
 Routine TransitionManager::BossEnter() {

@@ -175,7 +175,8 @@ private:
         if (machine->thisRenderer->sprite.Name() == "arc_red") return true;
         const Node& tape = *tapes[0]->Get<VideoTape>()->ThisNode();
         int aside = machine->ThisNode->x - tape.x;
-        Direction way = aside > 0 ? Direction::Right : aside < 0 ? Direction::Left : Direction::Up;
+        Direction way = aside > 0 ? Direction::Right : aside < 0 ? Direction::Left
+                                                                 : Direction::Up;
         auto behind = tape.GetNode(Opposite(way));
         if (Hero().ThisNode->index != behind->index) return GoTo({behind->index});
         ::Play::Swipe(Swiped(way));

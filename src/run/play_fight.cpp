@@ -20,6 +20,7 @@ const bool hurt = Play::Add("hurt DAMAGE", "the hero loses shield and hit points
 });
 const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]",
                              "plays on like a beginner who heeds so many percent of the warnings", [](PlayWords& words) {
+    // clang-format off
     const int rooms = words.Next("a number of rooms", 1);
     const float attention = words.Next("a percentage", 75.0f), patience = words.Next("seconds", 90.0f);
     static constexpr const char* ends[] = {"passed", "died", "won", "stuck"};
@@ -30,4 +31,5 @@ const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]",
         if (visit.end == RoomVisit::Died || visit.end == RoomVisit::Won) return;
     }
 });
+    // clang-format on
 }  // namespace

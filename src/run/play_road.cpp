@@ -216,7 +216,9 @@ private:
             if (Profile().playerUnlock[hero] && Profile().playerLevel[hero] > Profile().playerLevel[best]) best = hero;
         return best;
     }
-    static int Heroes() { return int(std::ranges::count_if(KindsOf<PlayerType>(), [](PlayerType hero) { return Profile().playerUnlock[hero] != 0; })); }
+    static int Heroes() {
+        return int(std::ranges::count_if(KindsOf<PlayerType>(), [](PlayerType hero) { return Profile().playerUnlock[hero] != 0; }));
+    }
 
     void TellLine(int run) {
         auto& artifacts = *Singletons::artifactManager;
@@ -251,6 +253,5 @@ const bool known = Play::Add("road RUNS [ATTENTION]", "plays many runs and spend
     Tutorials::MarkAllPassed();
     Play::Start("Game");
     if (PlayerType hero = Hero().playerType; !Profile().playerUnlock[hero]) Profile().UnlockPlayer(hero);  // whoever was chosen for it
-    Road(attention).Go(runs);
-}, Play::Profile);
+    Road(attention).Go(runs); }, Play::Profile);
 }  // namespace

@@ -121,8 +121,7 @@ void TransitionManager::MoveIris(float from, float to, void (TransitionManager::
     iris->holeCenter = {hero.x / Canvas::Width, hero.y / Canvas::Height()};
     iris->hole = from;
     iris->object().SwitchOn();
-    auto& tween = Tweens::Value(this, [this] { return iris->hole; }, [this](float hole) { iris->hole = hole; }, to, irisTime)
-                      .Unscaled();
+    auto& tween = Tweens::Value(this, [this] { return iris->hole; }, [this](float hole) { iris->hole = hole; }, to, irisTime).Unscaled();
     if (done) tween.Then(this, done);
 }
 

@@ -45,7 +45,9 @@ void NotificationManager::Start() {
 
 void NotificationManager::Renew() {
     Reminders::Clear();
+    // clang-format off
     for (auto [kind, offer] : {std::pair{PushDataID::Gatcha, TimedOffer::Summon}, {PushDataID::Exp, TimedOffer::Pieces},
                                {PushDataID::Gold, TimedOffer::Gold}, {PushDataID::Hourglass, TimedOffer::Hourglass}})
         if (Store::Secure().Bool(NameOf(kind) + "OnOff") && !TimedOffers::IsDue(offer)) Remind(kind, TimedOffers::Left(offer));
+    // clang-format on
 }

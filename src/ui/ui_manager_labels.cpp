@@ -56,7 +56,8 @@ void UIManager::FrameFloor(bool isFramed) {
 // It stands at the edge of the screen, where the blank after the floor would push it inwards.
 void UIManager::StageNameSet() {
     const Map& room = *Singletons::gridManager->curMap;
-    std::string name = Tutorials::IsScene() ? Told("Tutorial") : tellsDungeonLevel ? room.StageNameWithDungeonLevel() : room.StageName();
+    std::string name = Tutorials::IsScene() ? Told("Tutorial") : tellsDungeonLevel ? room.StageNameWithDungeonLevel()
+                                                                                   : room.StageName();
     if (size_t blank = name.rfind(" </size>"); blank != name.npos) name.erase(blank, 1);
     if (floorText->text != name) ShowFloor();
     floorText->text = name;

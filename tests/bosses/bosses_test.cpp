@@ -101,9 +101,11 @@ TEST_F(BossesTest, TheGorgonsGazeSparesWhoTurnsHisBack) {
         Direction hero;
         bool isStoned;
     };
+    // clang-format off
     for (auto [x, y, facing, isStoned] : {Case{4, 6, Direction::Up, true}, {4, 6, Direction::Down, false}, {4, 6, Direction::Left, true},
                                           {1, 4, Direction::Right, false}, {1, 4, Direction::Left, true}, {1, 4, Direction::Up, true}}) {
         OpenHall();
+    // clang-format on
         MoveHero(4, 4);
         Hero().Direction(facing);
         Enemy& gorgon = Put("bosses/gorgon", x, y);
@@ -234,7 +236,9 @@ TEST_F(BossesTest, WhomNoBlowReachesSuffersFromNothingThatComesByItself) {
         MoveHero(4, 3);
         Until([&] { return !boss.IsImmotal; });
         const int before = boss.HP();
-        Relics().SetWorking(SynergyType::Icelord); Relics().SetWorking(SynergyType::SewerDemonKing); Relics().SetWorking(AlterType::JointResponsibility);
+        Relics().SetWorking(SynergyType::Icelord);
+        Relics().SetWorking(SynergyType::SewerDemonKing);
+        Relics().SetWorking(AlterType::JointResponsibility);
         Cell(4, 4)->tile->TileType = TileType::Swamp;
         boss.FeelSynergies();
         golem.TakeDamage(1000);
@@ -445,7 +449,8 @@ TEST_F(BossesTest, WhoCatchesEnoughBeadsIsSafeFromTheBlast) {
                 master.BeadEnded(beads().front()->object(), true);
             }
             return master.thisAnimator->Is("Skill");
-        }, 30);
+        },
+              30);
         EXPECT_EQ(caught, most);
         Hero().IsImmotal.GiveBack(ProtectedBy::Skill);
         Run(2.5f);

@@ -106,8 +106,11 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
 TEST_F(PlayerTest, LossesMeetWhatAppliesToThem) {
     Open({"###",
           "#@#",
-          "###"}, PlayerType::BloodMage);
-    enum { Plain, Barrier, Truce };
+          "###"},
+         PlayerType::BloodMage);
+    enum { Plain,
+           Barrier,
+           Truce };
     struct Case {
         const char* name;
         Loss loss;
@@ -155,7 +158,8 @@ TEST_F(PlayerTest, GiftsSuitTheHero) {
          }) {
         Open({"###",
               "#@#",
-              "###"}, hero);
+              "###"},
+             hero);
         Relics().ClearBuffDebuff();
         Relics().DevilPledgePlusAttack = 0;
         Hero().MaxHP = 9;

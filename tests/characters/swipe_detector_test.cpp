@@ -131,7 +131,8 @@ TEST_F(SwipeDetectorTest, TheDeadLetNoSkillGo) {
           "#...#",
           "#.@.#",
           "#...#",
-          "#####"}, PlayerType::Magician);  // he would leap away
+          "#####"},
+         PlayerType::Magician);  // he would leap away
     for (bool byKey : {true, false}) {
         Hero().Refill();
         Tweens::Kill(Hero().object());
@@ -224,7 +225,8 @@ TEST_F(SwipeDetectorTest, ACalmTapIsAStepForWhoeverFiresEarly) {
               "#...#",
               "#.@.#",
               "#...#",
-              "#####"}, hero);
+              "#####"},
+             hero);
         EXPECT_EQ(Drag({0, 0.1f}, 0.25f), Direction::Up) << NameOf(hero);
         EXPECT_EQ(Drag({0, 0.1f}, 0.35f), Direction::Common) << NameOf(hero);
     }
@@ -242,7 +244,8 @@ TEST_F(SwipeDetectorTest, WhatBeginsWhileHeIsBusyCountsOnceHeIsFree) {
                   "#...@...#",
                   "#.......#",
                   "#.......#",
-                  "#########"}, hero);
+                  "#########"},
+                 hero);
             for (int hold = 0; hold < 2; ++hold) {
                 byKey ? Input::PressKey("W") : Input::PressPointer(finger);
                 Frame();

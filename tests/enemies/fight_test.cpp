@@ -163,7 +163,7 @@ TEST_F(FightTest, NobodySeesWhoHidesOrIsSafeOrFarAway) {
 
 // A step under way goes on, the next one waits.
 TEST_F(FightTest, NoStepBeginsWhileItIsHeld) {
-    for (bool Character::*hold : {&Character::Frozen, &Character::Stone, &Character::Stun}) {
+    for (bool Character::* hold : {&Character::Frozen, &Character::Stone, &Character::Stun}) {
         OpenCorridor();
         Enemy& ghoul = Put("enemies/ghoul", 1, 1);
         Until([&] { return ghoul.ThisNode->x == 2; });

@@ -16,7 +16,8 @@ protected:
               "#......#",
               "#.==...#",
               "#..,.@.#",
-              "########"}, hero);
+              "########"},
+             hero);
     }
     static List<Ref<Enemy>> Enemies() {
         List<Ref<Enemy>> all = Room().enemyList;

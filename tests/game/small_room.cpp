@@ -68,4 +68,3 @@ void SmallRoom::MoveHero(int x, int y) {
     Hero().StandOn(Cell(x, y));
     Hero().object().Position(Cell(x, y)->position);
 }
-

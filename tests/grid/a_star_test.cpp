@@ -14,7 +14,8 @@ protected:
                 int row = int(rows.size()) - 1 - y;
                 char cell = row >= 0 && x < int(rows[0].size()) ? rows[size_t(row)][size_t(x)] : '#';
                 node->tile = MakeShared<Tile>();
-                node->tile->TileType = cell == '#' ? TileType::Wall : cell == '~' ? TileType::Empty : TileType::Floor;
+                node->tile->TileType = cell == '#' ? TileType::Wall : cell == '~' ? TileType::Empty
+                                                                                  : TileType::Floor;
                 if (cell == 'o') node->tile->TileTrigger = TileTrigger::Obstacle;
                 if (cell == 'D') node->tile->TileTrigger = TileTrigger::Door;
                 if (cell == 'e') node->tile->character = &Hero();

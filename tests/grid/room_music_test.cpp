@@ -15,11 +15,13 @@ TEST_F(RoomTest, ABossHasHisSongForAsLongAsHeStands) {
         const char* hall;
         Clip song;
         int room = GridManager::FixedRooms;
+    // clang-format off
     } halls[] = {{0, "bosses/middle_slime_king", sounds.middleBossBGM}, {2, "bosses/dark_knight_general", sounds.bossBGM},
                  {3, "bosses/gorgon", sounds.gorgonBGM},                {6, "bosses/enemy_box", sounds.bossBGM},
                  {8, "bosses/princess", sounds.fakeBossBGM},
                  {1, "waves/mighty_gorgon", sounds.waveModeBGM, GridManager::EnemyWaveGorgon},
                  {1, "waves/arc", sounds.arcBGM, GridManager::EnemyWaveBoss}};
+    // clang-format on
     for (auto& [stage, hall, song, room] : halls) {
         SCOPED_TRACE(hall);
         Grid().SelectStage(stage);

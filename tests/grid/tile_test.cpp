@@ -28,18 +28,20 @@ TEST_F(TileTest, GroundAndContentDecideWhoMayGoThere) {
         const char* allowed;  // floor, floor for enemies, spawn, swamp, item, step, step of enemies
     };
     const Case cases[] = {
+        // clang-format off
         {TileType::Floor, TileTrigger::Empty, "FEAWIHM"},   {TileType::Frozen, TileTrigger::Empty, "FEA-IHM"},
         {TileType::DropFloor, TileTrigger::Empty, "FE---HM"}, {TileType::Empty, TileTrigger::Empty, "-----HM"},
         {TileType::Wall, TileTrigger::Empty, "-------"},    {TileType::Floor, TileTrigger::Thorn, "FEAWIHM"},
         {TileType::Floor, TileTrigger::Obstacle, "----I--"}, {TileType::Floor, TileTrigger::Gate, "----I--"},
         {TileType::Floor, TileTrigger::Door, "F---IH-"},    {TileType::Floor, TileTrigger::ShortCutDoor, "F---IH-"},
         {TileType::Floor, TileTrigger::VideoTape, "F---I--"}};
+        // clang-format on
     for (auto& [ground, content, allowed] : cases) {
         Tile tile;
         tile.TileType = ground;
         tile.TileTrigger = content;
-        const bool answers[] = {tile.IsFloorTile(),    tile.IsFloorTileEnemy(), tile.IsSpawnTile(),
-                                tile.IsSpawnSwamp(),   tile.IsItemDropTile(),   tile.IsMovableTile(),
+        const bool answers[] = {tile.IsFloorTile(), tile.IsFloorTileEnemy(), tile.IsSpawnTile(),
+                                tile.IsSpawnSwamp(), tile.IsItemDropTile(), tile.IsMovableTile(),
                                 tile.IsMovableTileEnemy()};
         for (size_t i = 0; i < std::size(answers); ++i)
             EXPECT_EQ(allowed[i] != '-', answers[i]) << NameOf(ground) << ", " << NameOf(content) << ", test " << i;

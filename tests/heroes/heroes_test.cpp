@@ -21,7 +21,9 @@ class HeroesTest : public SmallRoom {
 protected:
     static constexpr int strength = 50;    // of those who are struck
 
+    // clang-format off
     enum Choice { Plain, UltimateA, UltimateB };
+    // clang-format on
     void OpenHall(PlayerType hero, int level = 0, Choice choice = Plain) {
         auto& profile = *Singletons::infomation;
         profile.playerLevel[hero] = level;
@@ -33,7 +35,8 @@ protected:
               "#..@..#",
               "#.....#",
               "#.....#",
-              "#######"}, hero);
+              "#######"},
+             hero);
         Singletons::objectPoolManager->PushAll();
         Hero().Init();
         Hero().AttackDamage = 2;
@@ -76,7 +79,9 @@ TEST_F(HeroesTest, EveryBlowLandsATenthOfASecondAfterTheSwipe) {
 }
 
 TEST_F(HeroesTest, EachStrikesInHisOwnWay) {
+    // clang-format off
     enum Way { Blow, Skill };
+    // clang-format on
     using Rows = std::vector<std::string>;
     struct Case {
         PlayerType hero;

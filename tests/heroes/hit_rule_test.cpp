@@ -17,7 +17,8 @@ protected:
 };
 
 TEST_F(HitRuleTest, OnePoolLosesWhatTheBlowAndTheRelicsGive) {
-    enum { Blow, Skill };
+    enum { Blow,
+           Skill };
     struct Case {
         const char* name;
         std::function<void(Enemy&)> with;

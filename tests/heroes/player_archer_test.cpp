@@ -9,7 +9,8 @@ protected:
     void OpenRange() {
         Open({"##########",
               "#@.......#",
-              "##########"}, PlayerType::Archer);
+              "##########"},
+             PlayerType::Archer);
         Hero().Direction(Direction::Right);
         Hero().AttackDistance = 4;
     }

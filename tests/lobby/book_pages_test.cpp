@@ -20,8 +20,10 @@ class BookPagesTest : public GameTest {};
 
 TEST_F(BookPagesTest, EachCommonKindCanBeMetInItsStage) {
     const std::vector<std::string> pages[] = {
+        // clang-format off
         {}, Commoners<Stage1_Monster>(), Commoners<Stage2_Monster>(), Commoners<Stage3_Monster>(), Commoners<Stage4_Monster>(),
         Commoners<Stage5_Monster>(), Commoners<Stage6_Monster>(), Commoners<Stage7_Monster>(), Commoners<Stage8_Monster>()};
+        // clang-format on
     Ref<Object> shelf = Object::Make("shelf", nullptr, false);
     Value stages = Value::ReadFile("data/stages.json")["stages"];
     for (size_t stage = 1; stage < std::size(pages); ++stage) {

@@ -29,11 +29,13 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
         int maxHP, shield, damage;
         float enemies;
     };
+    // clang-format off
     for (auto& c : {Case{BalanceAlterType::PlayerHP, true, 3, 0, 0, 1}, {BalanceAlterType::PlayerHP, false, -2, 0, 0, 1},
                     {BalanceAlterType::PlayerShield, true, 0, 5, 0, 1}, {BalanceAlterType::PlayerShield, false, 0, -3, 0, 1},
                     {BalanceAlterType::Damage, true, 0, 0, 10, 1}, {BalanceAlterType::Damage, false, 0, 0, -5, 1},
                     {BalanceAlterType::EnemyHP, true, 0, 0, 0, 0.8f}, {BalanceAlterType::EnemyHP, false, 0, 0, 0, 1.2f}}) {
         SCOPED_TRACE(NameOf(c.type) + (c.isBless ? " blessed" : " cursed"));
+    // clang-format on
         Open({"#####",
               "#.@.#",
               "#####"});
@@ -52,7 +54,8 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
 TEST_F(BalanceAltarTest, ItsCursesCanKill) {
     Open({"#####",
           "#.@.#",
-          "#####"}, PlayerType::DarkSwordMan);
+          "#####"},
+         PlayerType::DarkSwordMan);
     Hero().SetHP(0);
     Hero().SetShield(2);
     Take(BalanceAlterType::PlayerHP, false);

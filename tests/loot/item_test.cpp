@@ -59,8 +59,7 @@ TEST_F(ItemTest, EachPickupHasItsEffect) {
         {ItemType::HeartSlot, 2, [] { return Relics().GetAttackDamage(); }, 3, [] {
              Relics().SetWorking(AlterType::NatureForce);                                   // every second heart
              Relics().NatureForceCount = 1;
-             Relics().data.NatureForceAttackPlus = 3;
-         }},
+             Relics().data.NatureForceAttackPlus = 3; }},
         {ItemType::SilverKey, 2, [] { return Singletons::inventoryManager->KeysFor(LockType::Silver); }, 2},
         {ItemType::SilverKey, 2, bag(InventoryItemType::SilverKey), 2},
         {ItemType::Hourglass, 1, [] { return Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass); }, 1},
@@ -95,9 +94,11 @@ TEST_F(ItemTest, ADrawChoosesTheRowOfATable) {
         float number;
         std::optional<DropItem> falls;
     };
+    // clang-format off
     for (auto& [number, falls] : {Draw{0, DropItem::Shoes}, {0.1f, DropItem::Gold}, {30, DropItem::Gold}, {30.5f, DropItem::Heart},
                                   {50.5f, {}}, {100, {}}}) {  // what reaches past 100 never falls
         Random::Choose({number});
+    // clang-format on
         const DropItems* row = Drops::Draw(table);
         EXPECT_EQ(row ? std::optional(row->item) : std::nullopt, falls) << number;
     }

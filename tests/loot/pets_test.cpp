@@ -39,9 +39,11 @@ TEST_F(PetsTest, SomeStrikeAlong) {
         int struck, other;                 // what they lose, of a hero who strikes for 10
     };
     Enemy &struck = Put("enemies/golem", 3, 2), &other = Put("enemies/golem", 6, 1);
+    // clang-format off
     for (auto [pet, lost, lostByOther] : {Strike{PetType::Crow, 3, 0}, {PetType::Falcon, 10, 0}, {PetType::RedDragon, 20, 0},
                                           {PetType::BlackDragon, 5, 5}, {PetType::Skull, 0, 0}}) {
         Take(pet);
+    // clang-format on
         struck.SetHP(100);
         other.SetHP(100);
         int damage = Hero().GetDamage();

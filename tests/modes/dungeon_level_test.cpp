@@ -29,8 +29,10 @@ TEST_F(DungeonLevelTest, RatesFollowTheLevel) {
         int level;
         float hp, guard, gold;
         int attack, stones;
+    // clang-format off
     } cases[] = {{1, 1, 0, 1, 0, 0}, {2, 1, 0, 1.02f, 0, 0}, {3, 1, 1, 1.04f, 0, 0}, {7, 1.3f, 2, 1.12f, 0, 0},
                  {20, 2.2f, 4, 1.38f, 1, 10}, {49, 3.7f, 10, 1.96f, 2, 20}, {50, 4, 10, 2, 3, 30}};
+    // clang-format on
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.level);
         DungeonRates rates = DungeonRates::At(expected.level);

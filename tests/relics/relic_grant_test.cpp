@@ -17,9 +17,9 @@ protected:
     static std::vector<float> Stats() {
         Player& hero = Hero();
         auto& relics = Relics();
-        return {float(hero.GetDamage()),   float(hero.GetMaxHP()), hero.GetAttackDelay(),  hero.GetMoveSpeed(),  hero.GetShieldRate(),
-                hero.GetSkillTime(),       hero.GetVampireRate(),  relics.LightScale,      relics.GoldPlusRate,  relics.GreedGoldPlusRate,
-                relics.AttackFireRate,     relics.DefenseFireRate, relics.BoxRate,         relics.SnowFlowerRate, float(relics.BuffetCount),
+        return {float(hero.GetDamage()), float(hero.GetMaxHP()), hero.GetAttackDelay(), hero.GetMoveSpeed(), hero.GetShieldRate(),
+                hero.GetSkillTime(), hero.GetVampireRate(), relics.LightScale, relics.GoldPlusRate, relics.GreedGoldPlusRate,
+                relics.AttackFireRate, relics.DefenseFireRate, relics.BoxRate, relics.SnowFlowerRate, float(relics.BuffetCount),
                 float(relics.ReverseCount), float(relics.ThumbsUpCount)};
     }
     static void ExpectNear(const std::vector<float>& now, const std::vector<float>& before, const std::string& name) {
@@ -161,9 +161,11 @@ TEST_F(RelicGrantTest, APairKeepsTheAttackAndTheGuardOfItsRelics) {
 
 TEST_F(RelicGrantTest, AnArrowShowsWhatARelicRaises) {
     const Particles arrows[] = {Particles::AttackUp, Particles::DefenceUp, Particles::AttackDefenceUp};
+    // clang-format off
     for (auto [relic, shown] : {std::pair(Bucket, Particles::AttackUp), {CatClaws, Particles::AttackUp}, {Move, Particles::AttackUp},
                                 {Shield, Particles::DefenceUp}, {Cross, Particles::AttackDefenceUp}, {Boots, Particles::Total}}) {
         Run(1);
+    // clang-format on
         Relics().AlterOn(relic);
         for (Particles arrow : arrows)
             EXPECT_EQ(Singletons::objectPoolManager->InUse(arrow).Count(), arrow == shown) << NameOf(relic) << ", " << NameOf(arrow);

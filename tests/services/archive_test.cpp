@@ -103,7 +103,8 @@ TEST_F(ArchiveTest, EachMemberStandsForItself) {
     auto hidden = [](const std::string& text) { return R"({"hidden": ")" + SecureManager::TotalEncrypt(text) + R"("})"; };
     Held("{\"Gold\": " + hidden("lots") + ", \"DungeonLevel\": " + hidden("51") + ", \"BestScore\": " + hidden("9") +
          ", \"PlayerLevel\": " + hidden("SwordMan_5;Archer_x;Magician_2;Nobody_3") + ", \"PlayerPiece\": " + hidden("3;2") +
-         ", \"PlayerPassiveAlterA\": " + hidden("3;x") + ", \"Stone\": 12, \"Stranger\": {} }").Restore();
+         ", \"PlayerPassiveAlterA\": " + hidden("3;x") + ", \"Stone\": 12, \"Stranger\": {} }")
+        .Restore();
     EXPECT_EQ(Secure().Int("Gold"), 5);
     EXPECT_EQ(Secure().Int("DungeonLevel"), 7) << "beyond its limits";
     EXPECT_EQ(Secure().Int("BestScore"), 9);
@@ -133,6 +134,7 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
     TestChannel channel;
     auto& manager = *Singletons::userDataManager;
     const std::string deep = std::string(200'000, '[') + std::string(200'000, ']');
+    // clang-format off
     struct Case { std::string reply; const char* told; };
     for (auto& [reply, told] : {Case{R"({"gameArchive": "0"})", "CloudLoadEmpty"}, {R"({"gameArchive": "{\"Go"})", "CloudLoadUnreadable"},
                                 {R"({"version": "1", "gameArch)", "CloudLoadUnreadable"}, {"", "CloudLoadUnreadable"},
@@ -141,6 +143,7 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
                                 {R"({"x": )" + deep + R"(, "gameArchive": "0"})", "CloudLoadEmpty"},
                                 {R"({"gameArchive": "{\"x\": )" + deep + R"(, \"Gold\": 5}"})", "CloudLoadUnreadable"}}) {
         manager.Load();
+    // clang-format on
         TestChannel::Reply(Format(R"({{"type": 12, "msg": {0}}})", Value(reply).Dump()));
         EXPECT_EQ(Told(), Say(told)) << reply.substr(0, 40);
         EXPECT_FALSE(UserDataManager::FinishLoad()) << "nothing is touched";
@@ -188,7 +191,7 @@ TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
     manager.Save();
     EXPECT_EQ(Told(), Say("CloudSaveElsewhere"));
     EXPECT_EQ(disk.steps, (std::vector<std::string>{"flush " + folder.parent_path().filename().string(), "flush profile.json.new", "rename profile.json.new",
-                                                  "flush " + folder.filename().string()}))
+                                                    "flush " + folder.filename().string()}))
         << "whoever reads that it is saved may pull the stick out";
 
     Secure().DeleteAll();

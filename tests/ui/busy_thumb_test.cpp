@@ -54,9 +54,11 @@ TEST_F(BusyThumbTest, WhoWalksIntoSomethingPaysForNothing) {
         const char* button;
         bool isSmall = false;
     };
+    // clang-format off
     for (Way way : {Way{"first", 7, 1, "SwipeButton_Up"}, {"lobby", 5, 6, "SwipeButton_Left"}, {"lobby", 3, 6, "SwipeButton_Right"},
                     {"lobby", 6, 9, "SwipeButton_Right", true}}) {
         if (way.isSmall) Singletons::ButtonInputManager->ChangeButtonSize();
+    // clang-format on
         Enter(way.room);
         Run(1);
         PutHero(way.x, way.y);

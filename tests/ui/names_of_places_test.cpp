@@ -54,8 +54,10 @@ TEST_F(NamesOfPlacesTest, StagesAreToldOnTheWayAndAtTheEnd) {
     struct {
         int selected, way;
         const char *now, *before;
+    // clang-format off
     } stages[] = {{0, 0, "Stage0", "Camp"},   {1, 0, "Stage1", "Camp"},     {4, 1, "Stage4", "Stage1"},   {5, 1, "Stage5", "Stage4"},
                   {8, 1, "Stage8", "Stage5"}, {9, 0, "Stage9", "Camp"},     {10, 0, "Stage10", "Stage9"}, {13, 0, "Stage12", "Stage10"}};
+    // clang-format on
     room->stage = 4;
     for (auto& [selected, way, now, before] : stages) {
         Grid().selectedStage = selected;

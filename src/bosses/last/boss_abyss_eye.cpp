@@ -48,8 +48,10 @@ void Boss_AbyssEye::Enable() {
     auto isHeroElsewhere = [] { return !IsInMiddle(*Hero().ThisNode) || Hero().ThisNode->y > 2; };
     Run(&Boss_AbyssEye::Repeat, [this] { return abyssThunderTime; }, Turn{}, [this] { return AbyssThunder(); });
     Run(&Boss_AbyssEye::Repeat, [this] { return abyssClawTime; }, Turn{.misses = isBusy}, [this] { return Alone(AbyssClaw()); });
+    // clang-format off
     Run(&Boss_AbyssEye::Repeat, [this] { return chargeAttackTime; },
         Turn{.waits = [=] { return isBusy() || isHeroElsewhere(); }}, [this] { return Alone(ChargeAttack()); });
+    // clang-format on
     Run(&Boss_AbyssEye::Repeat, [this] { return chargeSkillTime; }, Turn{.waits = isBusy}, [this] { return Alone(ChargeSkill()); });
 }
 

@@ -94,7 +94,8 @@ Routine Boss_AbyssMaster::Attack1() {
     if (chosen.Count() > lines) chosen.resize(lines);
     const Map& room = *Singletons::gridManager->curMap;
     for (int line : chosen) {
-        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2 : 1;
+        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2
+                                                                                                           : 1;
         Ray::Show(Particles::AbyssMasterPiercing, isRow ? *room.NodeAt(behind, line) : *room.NodeAt(line, behind), Direction());
     }
     auto cells = CellsWhere([&](const Node& cell) { return !cell.tile->IsBlockedTile() && chosen.Contains(number(cell)); });

@@ -71,7 +71,9 @@ void Boss_Arc::Suffer(int damage) {
 
 Routine Boss_Arc::BombAttackCoroutine() {
     Turn turn{.misses = [this] { return IsHeld(); },
-              .waits = [this] { return isDamaged_ || playsLights_; }, .rest = pauseAfter, .comesTooLate = true};
+              .waits = [this] { return isDamaged_ || playsLights_; },
+              .rest = pauseAfter,
+              .comesTooLate = true};
     return Repeat([this] { return attackTime; }, std::move(turn), [this] { return BombAttack(); });
 }
 

@@ -12,10 +12,12 @@ constexpr float damageTextHeight = 0.6f;  // above its place
 
 // Where the templates of each family of kinds lie.
 const std::map<std::string_view, std::string_view> folders = {
+    // clang-format off
     {"Particles", "effects"},          {"Projectiles", "projectiles"},    {"EnemyProjectiles", "projectiles"},
     {"TrapProjectiles", "projectiles"}, {"JavelinSpearType", "projectiles"}, {"SpawnEnemyType", "enemies"},
     {"SpawnEnemyBossType", "bosses"},  {"BoxType", "boxes"},              {"Pooled", "pooled"},
     {"PlayerAttachEffect", "effects"}};
+    // clang-format on
 
 Template<Object> TemplateOf(std::string_view type, const std::string& name) {
     std::string own = std::string(folders.at(type)) + "/" + SnakeCase(name);

@@ -17,7 +17,7 @@ constexpr int Many = Infomation::Many;
 
 // How plain values are stored. One that can't be right counts as missing.
 struct Number {
-    int Infomation::*value;
+    int Infomation::* value;
     const char* key;
     int most;
     bool staysWhenMissing = false;
@@ -37,7 +37,7 @@ constexpr Number Numbers[] = {
 
 template <class Kind>
 struct Numbered {
-    ByKind<Kind, int> Infomation::*values;
+    ByKind<Kind, int> Infomation::* values;
     const char* key;  // followed by the kind's name
     int otherwise, least, most;
 };
@@ -68,7 +68,7 @@ void Load(Infomation& profile, std::span<const Numbered<Kind>> table) {
 }
 
 template <class Kind>
-void Change(Infomation& profile, std::span<const Numbered<Kind>> table, ByKind<Kind, int> Infomation::*values, Kind kind,
+void Change(Infomation& profile, std::span<const Numbered<Kind>> table, ByKind<Kind, int> Infomation::* values, Kind kind,
             int to) {
     for (auto& row : table)
         if (row.values == values) {
@@ -209,7 +209,7 @@ void Infomation::LoadCoupons() {
     if (!stored.empty()) UsedEventCoupons = Split(stored, ';');
 }
 
-void Infomation::Keep(int Infomation::*value, int to) {
+void Infomation::Keep(int Infomation::* value, int to) {
     for (auto& number : Numbers)
         if (number.value == value) {
             this->*value = to;
@@ -217,17 +217,17 @@ void Infomation::Keep(int Infomation::*value, int to) {
         }
     throw std::invalid_argument("a value that the store doesn't know");
 }
-void Infomation::Keep(ByKind<PlayerType, int> Infomation::*values, PlayerType hero, int to) {
+void Infomation::Keep(ByKind<PlayerType, int> Infomation::* values, PlayerType hero, int to) {
     Change<PlayerType>(*this, OfHeroes, values, hero, to);
 }
-void Infomation::Keep(ByKind<PlayerType, float> Infomation::*values, PlayerType hero, float to) {
+void Infomation::Keep(ByKind<PlayerType, float> Infomation::* values, PlayerType hero, float to) {
     (this->*values)[hero] = to;
     Store::Secure().Write(AbyssExperience + NameOf(hero), to);
 }
-void Infomation::Keep(ByKind<PetType, int> Infomation::*values, PetType pet, int to) {
+void Infomation::Keep(ByKind<PetType, int> Infomation::* values, PetType pet, int to) {
     Change<PetType>(*this, OfPets, values, pet, to);
 }
-void Infomation::Keep(ByKind<NPCType, int> Infomation::*values, NPCType npc, int to) {
+void Infomation::Keep(ByKind<NPCType, int> Infomation::* values, NPCType npc, int to) {
     Change<NPCType>(*this, OfNPCs, values, npc, to);
 }
 

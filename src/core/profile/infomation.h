@@ -77,11 +77,11 @@ public:
     ByKind<PlayerType, float> playerAbyssExperience;
     ByKind<PetType, int> petUnlock;
     ByKind<NPCType, int> npcEscape;        // who has been freed
-    void Keep(int Infomation::*value, int to);
-    void Keep(ByKind<PlayerType, int> Infomation::*values, PlayerType hero, int to);
-    void Keep(ByKind<PlayerType, float> Infomation::*values, PlayerType hero, float to);
-    void Keep(ByKind<PetType, int> Infomation::*values, PetType pet, int to);
-    void Keep(ByKind<NPCType, int> Infomation::*values, NPCType npc, int to);
+    void Keep(int Infomation::* value, int to);
+    void Keep(ByKind<PlayerType, int> Infomation::* values, PlayerType hero, int to);
+    void Keep(ByKind<PlayerType, float> Infomation::* values, PlayerType hero, float to);
+    void Keep(ByKind<PetType, int> Infomation::* values, PetType pet, int to);
+    void Keep(ByKind<NPCType, int> Infomation::* values, NPCType npc, int to);
 
     ByKind<PlayerType, ByKind<MedalType, int>> playerMedal;
     ByKind<PlayerType, List<int>> playerSkinOwn;

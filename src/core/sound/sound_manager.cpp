@@ -70,7 +70,8 @@ void SoundManager::BGMVolume(float volume) {
 }
 
 void SoundManager::PlayClick(Click click) {
-    PlayOneShotSFX(click == Click::Refused ? refuseSFX : click == Click::SwitchedOff ? clickOffSFX : clickSFX);
+    PlayOneShotSFX(click == Click::Refused ? refuseSFX : click == Click::SwitchedOff ? clickOffSFX
+                                                                                     : clickSFX);
 }
 
 void SoundManager::PlayOneShotSFX(const Clip& clip, float share) {

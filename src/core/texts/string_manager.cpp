@@ -21,11 +21,13 @@ constexpr const char* JapaneseFont = "unifont_jp";
 const std::map<std::string_view, LanguageCode> OtherHeaders{{"China-TR", LanguageCode::Taiwan},
                                                             {"China-Simple", LanguageCode::China}};
 const std::map<std::string_view, LanguageCode> SystemLanguages{
+    // clang-format off
     {"fr", LanguageCode::France},   {"de", LanguageCode::Germany},      {"it", LanguageCode::Italy},
     {"ja", LanguageCode::Japan},    {"ko", LanguageCode::Korea},        {"pt", LanguageCode::Portugal},
     {"ru", LanguageCode::Russia},   {"es", LanguageCode::Spain},        {"vi", LanguageCode::Vietnam},
     {"zh-Hans", LanguageCode::China}, {"zh-Hant", LanguageCode::Taiwan},
 };
+    // clang-format on
 
 LanguageCode LanguageOf(const std::string& header) {
     auto other = OtherHeaders.find(header);
@@ -38,7 +40,8 @@ std::string CellText(const std::string& cell) {
     for (size_t i = 0; i < cell.size(); ++i) {
         bool breaks = cell[i] == '$' || cell.compare(i, 2, "\\n") == 0;
         if (cell[i] == '\\' && breaks) ++i;
-        text += breaks ? '\n' : cell[i] == '^' ? ',' : cell[i];
+        text += breaks ? '\n' : cell[i] == '^' ? ','
+                                               : cell[i];
     }
     return text;
 }

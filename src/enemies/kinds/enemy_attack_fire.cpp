@@ -49,9 +49,11 @@ Routine EnemyAttackFire::WaitBomb(EnemyProjectiles kind) {
     Shared<Node> cell = Singletons::gameManager->CurPlayer()->ThisNode;
     Vec2 mark = cell->position + Vec2(0, bombHeight);
     Ref<EnemyProjectile> bomb = Singletons::objectPoolManager->PopFromPool(kind, mark + Vec2(0, skyHeight), [&](Object& object) {
+        // clang-format off
         object.Get<EnemyProjectile>()->enemy = _enemy;
         object.Get<EnemyProjectile>()->falls = true;
     }).Get<EnemyProjectile>();
+        // clang-format on
     Finally lost([bomb] {
         if (bomb && bomb->falls) bomb->Return();
     });

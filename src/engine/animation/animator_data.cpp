@@ -60,9 +60,11 @@ std::vector<Sprite> AnimatorData::PicturesOf(const State& state, const Sprite& o
     for (auto& picture : state.motion.Pictures()) {
         auto given = std::find_if(pictures.begin(), pictures.end(), [&](auto& entry) { return entry.first == picture; });
         std::string name = given == pictures.end() ? own.Name() + "_" + picture : given->second;
-        std::string aimed = name + (direction == 0 ? "_up" : direction == 1 ? "_down" : "");
+        std::string aimed = name + (direction == 0 ? "_up" : direction == 1 ? "_down"
+                                                                            : "");
         if (Sprite::Exists(aimed)) name = aimed;
-        found.push_back(Sprite::Exists(name) ? Sprite(name) : found.empty() ? Sprite() : found.back());
+        found.push_back(Sprite::Exists(name) ? Sprite(name) : found.empty() ? Sprite()
+                                                                            : found.back());
     }
     return found;
 }
@@ -98,7 +100,8 @@ int AnimatorData::Declare(const std::string& name, Kind kind, float start) {
 void AnimatorData::ReadParameters(const Value& content) {
     for (size_t i = 0; i < content.Size(); ++i) {
         Value start = content.At(i);
-        Kind kind = start.IsNumber() ? Kind::Number : start.IsTruth() ? Kind::Bool : Kind::Trigger;
+        Kind kind = start.IsNumber() ? Kind::Number : start.IsTruth() ? Kind::Bool
+                                                                      : Kind::Trigger;
         Declare(content.KeyAt(i), kind, start.IsNumber() ? start.Float() : float(start.Bool()));
     }
 }

@@ -28,11 +28,11 @@ private:
 
 // Declares an enumeration with int values; an entry may carry its own value, as in `Second = 5`.
 // Stands at namespace level.
-#define NAMED_ENUM(Name, ...)                                       \
-    enum class Name : int { __VA_ARGS__ };                          \
-    inline const EnumTable& TableOf(Name) {                         \
-        static const EnumTable table(#Name, #__VA_ARGS__);          \
-        return table;                                               \
+#define NAMED_ENUM(Name, ...)                              \
+    enum class Name : int { __VA_ARGS__ };                 \
+    inline const EnumTable& TableOf(Name) {                \
+        static const EnumTable table(#Name, #__VA_ARGS__); \
+        return table;                                      \
     }
 
 template <class E>

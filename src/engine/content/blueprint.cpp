@@ -108,13 +108,20 @@ void Blueprint::Read(Node& node, Value record) {
     for (size_t i = 0; i < record.Size(); ++i) {
         std::string key = record.KeyAt(i);
         Value value = record.At(i);
-        if (key == "name") node.name = value.Text();
-        else if (key == "tag") node.tag = value.Text();
-        else if (key == "layer") node.layer = Layers::Named(value.Text());
-        else if (key == "on") node.on = value.Bool(true);
-        else if (key == "at") FieldOf<Vec2>::Read(&node.at, value, nullptr);
-        else if (key == "scale") FieldOf<Vec2>::Read(&node.scale, value, nullptr);
-        else if (key == "rotation") node.rotation = value.Float();
+        if (key == "name")
+            node.name = value.Text();
+        else if (key == "tag")
+            node.tag = value.Text();
+        else if (key == "layer")
+            node.layer = Layers::Named(value.Text());
+        else if (key == "on")
+            node.on = value.Bool(true);
+        else if (key == "at")
+            FieldOf<Vec2>::Read(&node.at, value, nullptr);
+        else if (key == "scale")
+            FieldOf<Vec2>::Read(&node.scale, value, nullptr);
+        else if (key == "rotation")
+            node.rotation = value.Float();
         else if (key == "components") {
             for (size_t k = 0; k < value.Size(); ++k) {
                 ClassInfo* type = ClassInfo::Find(value.KeyAt(k));
@@ -132,8 +139,10 @@ void Blueprint::Read(Node& node, Value record) {
             for (size_t k = 0; k < value.Size(); ++k) {
                 Value child = value.At(k);
                 auto end = node.children.begin() + inherited, same = std::find_if(node.children.begin(), end, [&](Node& n) {
+                    // clang-format off
                     return child.Has("name") && n.name == child["name"].Text() && !child.Has("uses") && !child.Has("part");
                 });
+                    // clang-format on
                 if (same != end) {
                     Read(*same, child);
                 } else {
@@ -240,7 +249,8 @@ void Blueprint::Bind(int place, int component, const FieldInfo& field, const std
     if (target >= 0) return here.bindings.push_back({&field, component, target, all});
     bool isHidden = std::any_of(places_.begin(), places_.end(), [&](auto& other) { return other.node->name == name; });
     unbound.push_back(name_ + ": " + here.node->name + " " + here.node->parts[size_t(component)].type->name + "." + field.name +
-                      (tie ? " (several fit)" : isHidden ? " (inside a copy only its path finds it: \"Box/Label\")" : ""));
+                      (tie ? " (several fit)" : isHidden ? " (inside a copy only its path finds it: \"Box/Label\")"
+                                                         : ""));
 }
 
 // Level by level below a place, not into copies of other templates.

@@ -23,7 +23,9 @@ auto Bytes(std::string& text) {
 // One run of AES, in either direction.
 class Aes {
 public:
+    // clang-format off
     enum Direction { Decrypt, Encrypt };
+    // clang-format on
     Aes(const EVP_CIPHER* cipher, Direction direction, std::string_view key, std::string_view vector)
         : context_(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free) {
         Check(key.size() == keySize, "a cipher key has 32 bytes");
@@ -99,7 +101,8 @@ std::string ToBase64(std::string_view bytes) {
     return text;
 }
 std::string FromBase64(std::string_view text) {
-    size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
+    size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1
+                                                                    : 0;
     std::string bytes(text.size() / 4 * 3, '\0');
     bool well = text.size() % 4 == 0 && text.find_first_of(" \t\r\n") == std::string_view::npos &&
                 text.find('=') >= text.size() - padding &&

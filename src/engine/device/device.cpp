@@ -146,7 +146,8 @@ std::string PassingFolder() { return std::filesystem::temp_directory_path() / (s
 
 std::string Home() {
     const char* home = std::getenv("HOME");
-    return !Device::HasWindow() ? PassingFolder() : home ? home : ".";
+    return !Device::HasWindow() ? PassingFolder() : home ? home
+                                                         : ".";
 }
 
 // Where his pictures and documents lie, as the desktop's settings name it: XDG_PICTURES_DIR="$HOME/Pictures".

@@ -8,4 +8,4 @@ namespace Disk {
 void Write(const std::string& path, std::string_view content);
 void MakeFolder(const std::string& path);  // with those above it
 void Rename(const std::string& from, const std::string& to);
-}
+}  // namespace Disk

@@ -27,10 +27,14 @@ bool IsDamage(int code) {
 std::string Untouched(const std::string& path) {
     std::string address = "file:";
     for (char letter : path) {
-        if (letter == '%') address += "%25";
-        else if (letter == '?') address += "%3f";
-        else if (letter == '#') address += "%23";
-        else address += letter;
+        if (letter == '%')
+            address += "%25";
+        else if (letter == '?')
+            address += "%3f";
+        else if (letter == '#')
+            address += "%23";
+        else
+            address += letter;
     }
     return address + "?immutable=1";
 }

@@ -17,7 +17,8 @@ struct Spread {
         std::ranges::copy(std::array{begin, first, last, begin + size}, screen);
     }
     int At(int column) const {
-        int part = column < art[1] ? 0 : column <= art[2] ? 1 : 2;
+        int part = column < art[1] ? 0 : column <= art[2] ? 1
+                                                          : 2;
         int length = std::max(1, art[part + 1] - art[part]);
         return screen[part] + (column - art[part]) * (screen[part + 1] - screen[part]) / length;
     }

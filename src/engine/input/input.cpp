@@ -17,7 +17,9 @@ struct Button {
     void Release() { up = std::exchange(held, false) || up; }
 };
 
+// clang-format off
 enum class Kind { PressKey, ReleaseKey, PressPointer, MovePointer, ReleasePointer, Wheel, Text, ReleaseAll };
+// clang-format on
 struct Report {
     Kind kind;
     std::string text;  // the key, or what was typed

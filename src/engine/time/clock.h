@@ -6,7 +6,9 @@
 
 #include "engine/base/holds.h"
 
+// clang-format off
 enum class PausedBy { Menu, Window, Video };
+// clang-format on
 
 class Time {
 public:

@@ -27,7 +27,9 @@ class Object;
 class Routine;
 
 // Where in the frame a wait can end.
+// clang-format off
 enum class Phase : uint8_t { Frame, FixedStep, EndOfFrame };
+// clang-format on
 
 // What a waiting routine asks before it goes on. It lives in the coroutine's frame.
 class Condition {

@@ -23,9 +23,11 @@ class Rect;
 class Slider;
 class AudioSource;
 
+// clang-format off
 NAMED_ENUM(Ease, Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InQuart, OutQuart, InSine, OutSine, InOutSine, OutExpo, InBack,
            OutBack, InOutBack)
 enum class Loop : uint8_t { Restart, BackAndForth, Incremental };
+// clang-format on
 inline constexpr int Endless = -1;
 
 class Tween : public Referable {
@@ -50,7 +52,9 @@ public:
 private:
     friend class Object;
     friend class Tweens;
+    // clang-format off
     enum class Changes : uint8_t { Place, PlaceX, PlaceY, LocalPlace, LocalX, LocalY, Turn, Stretch, StretchX, StretchY, Tremble, Other };
+    // clang-format on
     bool IsPlace() const { return changes_ != Changes::Other; }
 
     // What most tweens never use, kept apart so that a frame runs over little memory.

@@ -12,7 +12,9 @@ class PointerArea;
 class ScrollView;
 
 // What a click on a button or switch came to.
+// clang-format off
 enum class Click { Done, SwitchedOff, Refused };
+// clang-format on
 
 class Pointing {
 public:

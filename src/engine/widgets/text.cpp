@@ -38,8 +38,8 @@ const TextLayout& Text::Layout(float width) const {
 }
 
 TextLayout Text::LaidOut(float lineHeight, float width) const {
-    auto symbols = blocks ? ReadPlain(Font::Blocks(text), lineHeight)
+    auto symbols = blocks  ? ReadPlain(Font::Blocks(text), lineHeight)
                    : plain ? ReadPlain(text, lineHeight)
-                            : ReadMarkup(text, lineHeight, sprites);
+                           : ReadMarkup(text, lineHeight, sprites);
     return LayOutText(symbols, int(width), Canvas::UnitSize());
 }

@@ -36,7 +36,8 @@ constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
 // The doors of the side walls are narrow and stand at the inner edge of their cell.
 void Door::Create() {
     constexpr float inward = 0.16f;
-    float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward : 0;
+    float shift = direction == Direction::Left ? inward : direction == Direction::Right ? -inward
+                                                                                        : 0;
     for (auto& lock : lockAnimator) lock->object().LocalPosition({shift, 0});
     if (shift != 0) lockAnimator[LockType::Bronze]->object().Get<SpriteRenderer>()->sprite = "lock_chain_side";
     ShowState();

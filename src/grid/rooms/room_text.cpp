@@ -29,8 +29,7 @@ bool IsWall(char cell) { return cell == wall || cell == nothing || (cell >= 'A' 
 // Under which child of the room a thing stands, by the folder of its template.
 std::string GroupOf(const std::string& thing) {
     static const std::map<std::string, std::string, std::less<>> groups = {
-        {"enemies", "Enemy"},      {"bosses", "Enemy"}, {"people", "NPC"},
-        {"obstacles", "Obstacle"}, {"doors", "Door"},   {"props", "Prop"}};
+        {"enemies", "Enemy"}, {"bosses", "Enemy"}, {"people", "NPC"}, {"obstacles", "Obstacle"}, {"doors", "Door"}, {"props", "Prop"}};
     auto group = groups.find(thing.substr(0, thing.find('/')));
     return group == groups.end() ? "Trap" : group->second;
 }
@@ -100,25 +99,35 @@ char RoomText::At(int x, int row) const {
 std::string RoomText::WallAt(int x, int row) const {
     auto open = [&](int dx, int dy) { return !IsWall(At(x + dx, row + dy)); };
     bool north = open(0, -1), east = open(1, 0), south = open(0, 1), west = open(-1, 0);
-    if (south) return west && east ? "pillar" : west ? "front_l" : east ? "front_r" : "front";
-    if (north) return west && east ? "column_top" : west ? "in_tl" : east ? "in_tr" : "top";
-    if (east || west) return east && west ? "column" : east ? "left" : "right";
-    return open(1, 1) ? "tl" : open(-1, 1) ? "tr" : open(1, -1) ? "bl" : open(-1, -1) ? "br" : "fill";
+    if (south) return west && east ? "pillar" : west ? "front_l"
+                                            : east   ? "front_r"
+                                                     : "front";
+    if (north) return west && east ? "column_top" : west ? "in_tl"
+                                                : east   ? "in_tr"
+                                                         : "top";
+    if (east || west) return east && west ? "column" : east ? "left"
+                                                            : "right";
+    return open(1, 1) ? "tl" : open(-1, 1) ? "tr"
+                           : open(1, -1)   ? "bl"
+                           : open(-1, -1)  ? "br"
+                                           : "fill";
 }
 
 // A pit shows where it can be stepped into; below a wall the ground breaks off as well.
 std::string RoomText::PitAt(int x, int row) const {
     return "pit" + Sides([&](int dx, int dy) {
-        char beside = At(x + dx, row + dy);
-        return beside != pit && (dy < 0 || !IsWall(beside));
-    });
+               char beside = At(x + dx, row + dy);
+               return beside != pit && (dy < 0 || !IsWall(beside));
+           });
 }
 
 std::string RoomText::TileAt(int x, int row) const {
     char cell = At(x, row);
     if (cell == nothing) return "-";
     if (cell == pit) return set_ + "_" + PitAt(x, row);
-    return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road" : "floor"), x, row);
+    return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road"
+                                                                                        : "floor"),
+                   x, row);
 }
 
 // The pits, or all the rest: they lie in layers of their own.
@@ -162,7 +171,8 @@ void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Js
     if (name == ice || name == swamp) {  // one sheet, with a rim where it ends
         std::string sides = Sides([&](int dx, int dy) { return !Holds(name, x + dx, row + dy); });
         record["components"]["SpriteRenderer"]["sprite"] =
-            name == swamp ? "swamp" + sides + "_0" : sides.empty() ? Variant("ice", x, row) : "ice" + sides;
+            name == swamp ? "swamp" + sides + "_0" : sides.empty() ? Variant("ice", x, row)
+                                                                   : "ice" + sides;
     }
     if (!Blueprint::Exists(name)) throw std::runtime_error("the legend of a room names " + name + ", which nobody has made");
     record["at"] = {x, rows_ - 1 - row};

@@ -73,7 +73,8 @@ Routine Player_ElementalMaster::ElementalRespawn() {
         Ref<Map> room = Singletons::gridManager->curMap;
         bool isOwnWave = room->mapType == MapType::MapSpecialEnemy &&
                          Singletons::arcadeManager->arcadeMode == ArcadeMode::EnemyWave_RuvoElementalMaster;
-        co_await Seconds(isOwnWave ? ownWaveDropEvery : Level() >= richLevel ? richDropEvery : dropEvery);
+        co_await Seconds(isOwnWave ? ownWaveDropEvery : Level() >= richLevel ? richDropEvery
+                                                                             : dropEvery);
         if (room != Singletons::gridManager->curMap) continue;
         List<Shared<Node>> free;
         for (auto& cell : room->floorList)

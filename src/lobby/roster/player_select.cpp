@@ -149,7 +149,8 @@ void PlayerSelect::ShowHero() {
     selectButton->interactable = hasJoined;
 
     int level = Profile().playerLevel[hero], plusLevel = Profile().playerPlusLevel[hero];
-    for (int i = 0; i < stars.Count(); ++i) stars[i]->sprite = i < plusLevel ? "icon_star_plus" : i < level ? "icon_star" : "icon_star_empty";
+    for (int i = 0; i < stars.Count(); ++i) stars[i]->sprite = i < plusLevel ? "icon_star_plus" : i < level ? "icon_star"
+                                                                                                            : "icon_star_empty";
     ShowOffer();
     weekTicketOffer->Switch(!hasJoined && Convert<WeeklyRewardPlayerType>(hero).has_value());
     playerPieceSlider->object().Switch(hasJoined);

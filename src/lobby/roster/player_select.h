@@ -47,7 +47,6 @@ public:
 
     void ShowGrowth(PlayerType hero);      // he has reached a plus level
 
-
 protected:
     void Create() override;
     void Update() override;

@@ -23,7 +23,7 @@ Infomation& Profile() { return *Singletons::infomation; }
 // What is chosen from each plus level on, and under which number its place in the list is stored.
 struct Choice {
     int opensAt;
-    ByKind<PlayerType, int> Infomation::*stored;
+    ByKind<PlayerType, int> Infomation::* stored;
     int first;
 };
 constexpr Choice choices[] = {{1, &Infomation::playerPassiveAlterA, 0}, {3, &Infomation::playerPassiveAlterB, 0}, {5, &Infomation::playerUltimateSkill, 1}};
@@ -67,7 +67,8 @@ bool MayPay(PlayerType hero, const Step& step) {
 }  // namespace
 
 const List<Ref<Image>>& PlusLevels::ImagesOf(int row) const {
-    return row == 0 ? plusLevelPassiveAlterAImages : row == 1 ? plusLevelPassiveAlterBImages : plusLevelUltimateImages;
+    return row == 0 ? plusLevelPassiveAlterAImages : row == 1 ? plusLevelPassiveAlterBImages
+                                                              : plusLevelUltimateImages;
 }
 int PlusLevels::Chosen(int row) const { return (Profile().*choices[row].stored)[hero_] - choices[row].first; }
 

@@ -4,4 +4,4 @@
 
 namespace {
 const bool known = Play::Add("taught", "all lessons are over; comes before the scene", [](PlayWords&) { Tutorials::MarkAllPassed(); }, Play::Profile);
-}
+}  // namespace

@@ -78,9 +78,11 @@ std::string Tutorials::NameOfHeir(Heir heir) {
 }
 
 void Tutorials::MarkAllPassed() {
+    // clang-format off
     for (auto [key, value] : {std::pair{"Tutorial", homePassed}, {"TutorialClear", 1}, {"TutorialDie", deathPassed}, {"TutorialBattle", 1},
                               {"TutorialStone", 1}, {"TutorialPet", 2}})
         Store::Secure().Write(key, value);
+    // clang-format on
     Store::Secure().Write("PlayerUnlock_SwordMan", 1);
 }
 
@@ -246,7 +248,8 @@ void Tutorials::Frame(const std::string& mark) {
 }
 
 Ref<Text> Tutorials::TextOf(Speaker speaker) const {
-    return speaker == Speaker::Hero ? heroText : speaker == Speaker::Roster ? rosterText : narratorText;
+    return speaker == Speaker::Hero ? heroText : speaker == Speaker::Roster ? rosterText
+                                                                            : narratorText;
 }
 
 void Tutorials::Speak(Speaker speaker) {
@@ -370,7 +373,7 @@ void Tutorials::OfferPages() {
         Run(&Tutorials::Read, stonePages, &Infomation::tutorialStone);
 }
 
-Routine Tutorials::Read(Ref<TutorialPages> pages, int Infomation::*lesson) {
+Routine Tutorials::Read(Ref<TutorialPages> pages, int Infomation::* lesson) {
     isReading_ = true;
     auto& gate = Singletons::gameManager->FloorStart;
     gate.Take(ClosedBy::Talk);

@@ -54,7 +54,7 @@ private:
     bool IsReached(LessonGoal goal) const;
     void Passed(Lesson lesson);
     void OfferPages();
-    Routine Read(Ref<TutorialPages> pages, int Infomation::*lesson);
+    Routine Read(Ref<TutorialPages> pages, int Infomation::* lesson);
 
     ByKind<Lesson, List<LessonStep>> lessons_;
     const LessonStep* step_ = nullptr;

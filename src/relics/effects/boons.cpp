@@ -22,7 +22,7 @@ constexpr Vec2 besideHim{-0.4375f, 0.3125f};  // or he would hide the flag
 // A torch begins with one light and goes over to another.
 struct TorchGlow {
     float from, to;
-    float BuffData::*seconds;
+    float BuffData::* seconds;
 };
 constexpr TorchGlow spiritTorch{0.3f, 4, &BuffData::SpiritTorchTime}, abyssTorch{4, 0.5f, &BuffData::AbyssTorchTime};
 }  // namespace
@@ -58,7 +58,8 @@ Routine BuffDebuffManager::Roll(Ref<Animator> die, int face) {
 
 void BuffDebuffManager::Dice() {
     int face = Random::Range(1, 7);
-    DicePlusAttack = face > 3 ? data.DiceAttackBuff : curPlayer->AttackDamage > 1 ? data.DiceAttackDebuff : 0;
+    DicePlusAttack = face > 3 ? data.DiceAttackBuff : curPlayer->AttackDamage > 1 ? data.DiceAttackDebuff
+                                                                                  : 0;
     if (face > 3) ShowAtHero(Particles::AttackUp);
     Run(&BuffDebuffManager::Roll, curPlayer->diceAnimator, face);
 }
@@ -153,7 +154,8 @@ Routine BuffDebuffManager::Fortress() {
         if (isFirst) AttackDamageRate += data.FortressDamageRate;
         if (isFirst || mayGrow) {
             FortressShieldRate += data.FortressPlusShieldRate;
-            ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp : Particles::AttackUp);
+            ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp
+                                                                 : Particles::AttackUp);
         }
         for (Direction side : straightWays)
             Shoot(Projectiles::Projectile_Arrow, curPlayer->ThisNode, Damage(data.FortressProjectilesDamageRate), arrowSpeed, side);

@@ -14,7 +14,7 @@
 namespace {
 constexpr float haloDelay = 0.5f;
 constexpr int reviveArtifact = 7;          // its picture
-}
+}  // namespace
 
 bool BuffDebuffManager::Rescue() {
     if (Has(AlterType::Charm) && Random::Chance(data.CharmRate)) {

@@ -152,4 +152,3 @@ void BuffDebuffManager::ChargeCreditCard(int damage) {
     CreditCardDamage(CreditCardDamage() + damage);
     if (CreditCardDamage() > data.CreditCardMax) AlterOff(AlterType::CreditCard);
 }
-

@@ -155,9 +155,9 @@ UserData UserData::OfProfile() {
     UserData data;
     for (const Member& member : ArchiveMembers()) {
         std::string key(member.key);
-        data.texts_[std::string(member.name)] = member.IsList()                    ? ListOf(member)
+        data.texts_[std::string(member.name)] = member.IsList()                   ? ListOf(member)
                                                 : member.form == Member::OpenMark ? (Store::Secure().Has(key) ? "1" : "0")
-                                                                                   : TextOf(member, key, Default(member));
+                                                                                  : TextOf(member, key, Default(member));
     }
     return data;
 }

@@ -14,8 +14,10 @@ COMPONENT(RevivePopup)
 
 namespace {
 constexpr int seconds = 10;
+// clang-format off
 constexpr float breath = 0.5f;  // before they begin to run
 enum Answer { None, GivesUp, Revives };
+// clang-format on
 
 Player& Hero() {
     return *Singletons::gameManager->CurPlayer();

@@ -30,7 +30,7 @@ int rename(const char* from, const char* to) {
     return int(syscall(SYS_renameat2, AT_FDCWD, from, AT_FDCWD, to, 0));
 }
 ssize_t pwrite64(int file, const void* bytes, size_t count, off64_t at) {
-    struct stat now {};
+    struct stat now{};
     fstat(file, &now);
     int64_t growth = std::max<int64_t>(0, at + int64_t(count) - now.st_size);
     std::lock_guard guard(oneAtATime);

@@ -60,9 +60,11 @@ TTF_Font* FontFor(char32_t letter) {
 constexpr char32_t FirstBlock = 0xE000;
 constexpr int BlockSize = 3, BlockRows = 5, BlockColumns = 3;
 constexpr std::string_view BlockLetters = "0123456789/-+.";
+// clang-format off
 constexpr uint8_t BlockShapes[][BlockRows] = {{7, 5, 5, 5, 7}, {2, 6, 2, 2, 7}, {7, 1, 7, 4, 7}, {7, 1, 7, 1, 7}, {5, 5, 7, 1, 1},
                                               {7, 4, 7, 1, 7}, {7, 4, 7, 5, 7}, {7, 1, 2, 2, 2}, {7, 5, 7, 5, 7}, {7, 5, 7, 1, 7},
                                               {1, 2, 2, 2, 4}, {0, 0, 7, 0, 0}, {0, 2, 7, 2, 0}, {0, 0, 0, 0, 2}};
+// clang-format on
 
 // Room on both sides of the slash, in blocks: else 12/12 reads as 12712.
 int BlockMargin(char32_t letter) { return BlockLetters[letter - FirstBlock] == '/' ? 1 : 0; }
