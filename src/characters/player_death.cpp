@@ -140,7 +140,7 @@ void Player::SufferFall() {
     if (!IsImmotal) Lose({.amount = Singletons::gameManager->dropDamage, .cause = "Drop", .barriers = true});
 }
 
-// Whence he came, beside the pit, at the entrance, or else on any free floor.
+// Whence he came, beside the pit, before the entrance, or else on any free floor.
 Shared<Node> Player::ReturnCell() const {
     auto spawnAround = [](const Node& cell) -> Shared<Node> {
         for (auto side : straightWays)
@@ -151,8 +151,8 @@ Shared<Node> Player::ReturnCell() const {
     if (auto beside = spawnAround(*ThisNode)) return beside;
     auto& grid = *Singletons::gridManager;
     if (auto entrance = grid.GetNode(grid.curMap->prevPosition)) {
-        if (entrance->tile->IsFloorTile()) return entrance;
         if (auto beside = spawnAround(*entrance)) return beside;
+        if (entrance->tile->IsFloorTile()) return entrance;  // its door would hide him
     }
     for (auto& cell : grid.curMap->floorList)
         if (cell->tile->IsSpawnTile()) return cell;

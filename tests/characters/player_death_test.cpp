@@ -54,6 +54,21 @@ TEST_F(PlayerDeathTest, WhoGivesUpEndsTheRun) {
     EXPECT_LT(Until([] { return !Singletons::gameManager->FloorStart; }), 0.5f);
 }
 
+TEST_F(PlayerDeathTest, WhoFallsFarFromFirmFloorComesBackWhereHeIsSeen) {
+    Open({"#######",
+          "#~~~~~#",
+          "#~~@~~#",
+          "#~~~~~#",
+          "#.....#",
+          "###.###"});
+    Room().prevPosition = Cell(3, 0)->position;  // in the doorway
+    Hero().PrevNode = Cell(3, 4);
+    Hero().ThisNode->tile->TileType = TileType::Empty;
+    Hero().Drop();
+    Run(3);
+    EXPECT_EQ(Hero().ThisNode, Cell(3, 1));
+}
+
 TEST_F(PlayerDeathTest, WhoDiesOnASlowWayIntoAPitMayComeBack) {
     Hero().MoveSpeed = 0.5f;
     Hero().thisPlayerMove->MoveRight();
