@@ -143,7 +143,10 @@ void PlayerMove::EnterNewRoom(Ref<Trap_Door> door) {
         entrance->connectMapFloor = left->floor;
     }
     auto& mystic = *Singletons::mysticManager;
-    room.mapType == MapType::MapStage&& mystic.enemyDebuff ? mystic.EnemyDebuff() : mystic.MapChangeInit();
+    if (room.mapType == MapType::MapStage && mystic.enemyDebuff)
+        mystic.EnemyDebuff();
+    else
+        mystic.MapChangeInit();
     grid.Initialize(&room);
 
     bool isFirst = room.mapType == MapType::MapStage && grid.DrawnRooms() == 1;

@@ -104,12 +104,12 @@ TEST_F(Doors, ShortcutsAskForAVictoryAndForGold) {
     gold(doors.back()->unlockPrice - 1);
     doors.back()->KeyUnLock();
     EXPECT_FALSE(doors.back()->isUnLock);
-    gold(doors.back()->unlockPrice);
+    gold(2 * doors.back()->unlockPrice);
     doors.front()->KeyUnLock();
     EXPECT_FALSE(doors.front()->isUnLock) << "its boss still stands";
     doors.back()->KeyUnLock();
     EXPECT_TRUE(doors.back()->isUnLock);
-    EXPECT_EQ(0, gold());
+    EXPECT_EQ(doors.back()->unlockPrice, gold());
     Room().ChooseWay(*doors.back());
     EXPECT_EQ(8, Grid().selectedStage);
     EXPECT_EQ(GridManager::Ordinary, Grid().KindOf(doors.back()->connectMapIndex));

@@ -55,6 +55,7 @@ TEST_F(ItemTest, EachPickupHasItsEffect) {
         {ItemType::Heart, 9, hp, 5},                                          // to the brim
         {ItemType::Heart, 2, hp, 0, [] { Relics().SetWorking(AlterType::AngelicDevotion); }},
         {ItemType::Heart, 1, [] { return Hero().Shield(); }, 1, [] { Relics().SetWorking(SynergyType::PurpleHeart); }},
+        {ItemType::LifeLeaves, 1, hp, Relics().data.LifeLeavesHP},
         {ItemType::HeartSlot, 2, [] { return Hero().MaxHP; }, 1},
         {ItemType::HeartSlot, 2, [] { return Relics().GetAttackDamage(); }, 3, [] {
              Relics().SetWorking(AlterType::NatureForce);                                   // every second heart
