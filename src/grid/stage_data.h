@@ -39,6 +39,8 @@ struct StageData {
     BoxRateData boxRateLevelData;
     RECORD(name, tiles, song, isAbyss, mapArea, next, ways, from, specialRate, warningRate, leavesFire, endsInCamp, hostsSiblings,
            bossPlace, mapLevelDatas, mapSpread, boxRateLevelData)
+
+    int Before(int way) const { return from.empty() ? None : from[std::min(way, from.Count() - 1)]; }
 };
 
 struct StageTable {

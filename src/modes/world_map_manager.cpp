@@ -13,20 +13,22 @@
 COMPONENT(WorldMapManager)
 
 namespace {
-constexpr int crossroads = WorldMapManager::Crossroads, lastArea = 8;
+constexpr int crossroads = WorldMapManager::Crossroads, camp = 0;
 constexpr float curtainTime = 0.5f, look = 0.3f, scrollTime = 1.5f, fogTime = 1.5f, nameTime = 0.5f, stay = 2;
 constexpr float fogAlpha = 0.95f, markerHeight = 4;
 
-int FirstOfWay() { return 2 * Singletons::gridManager->intersection + 2; }
-
 // The area from which the hero comes.
 int Before(int area) {
-    if (area == lastArea) return FirstOfWay() + 1;
-    bool beginsWay = area > crossroads && area % 2 == 0;
-    return beginsWay ? crossroads : std::max(area - 1, 0);
+    const GridManager& grid = *Singletons::gridManager;
+    for (const StageData& stage : grid.StageDatas) {
+        const int before = stage.Before(grid.intersection);
+        if (stage.mapArea == area && before != StageData::None) return grid.StageDatas[before].mapArea;
+    }
+    return camp;
 }
 bool IsBehind(int area, int to) {
-    return area < to && (area <= crossroads || area == FirstOfWay() || area == FirstOfWay() + 1);
+    while (to != camp && to != area) to = Before(to);
+    return to == area;
 }
 }  // namespace
 
@@ -44,7 +46,7 @@ std::string WorldMapManager::NameBefore(int area) const {
 void WorldMapManager::Prepare(int from, int to) {
     for (int area = 0; area < areas.Count(); ++area) {
         Tweens::Kill(*areaFogImage[area]);
-        areaFogImage[area]->object().Switch(!IsBehind(area, to));
+        areaFogImage[area]->object().Switch(area == to || !IsBehind(area, to));
         areaFogImage[area]->Alpha(fogAlpha);
     }
     playerImage->sprite = Singletons::gameManager->CurPlayer()->thisRenderer->sprite;

@@ -1,5 +1,4 @@
-// The map of the world, which shows the way from one stage to the next. Area 1 is the
-// crossroads, and each of the three ways from there has two.
+// The map of the world, which shows the way from one stage to the next. Area 0 is the camp, 1 the crossroads.
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/list.h"

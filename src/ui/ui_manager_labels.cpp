@@ -69,10 +69,10 @@ std::string UIManager::GetStageText() const {
 
 std::string UIManager::GetPrevStageText() const {
     const GridManager& grid = *Singletons::gridManager;
-    const auto& from = grid.StageData().from;
-    if (from.empty()) return Told("Camp");
+    const int before = grid.StageData().Before(grid.intersection);
+    if (before == StageData::None) return Told("Camp");
     if (grid.IsAbyss() && countsAbyssAsOne) return Stage(GridManager::FirstAbyssStage);
-    return Stage(from[std::min(grid.intersection, from.Count() - 1)]);
+    return Stage(before);
 }
 
 std::string UIManager::GetStageTextResult() const {

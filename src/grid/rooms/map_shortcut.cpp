@@ -8,7 +8,17 @@
 COMPONENT(MapShortcut)
 
 namespace {
-constexpr int passageFloor = 10, finalFloor = 1, finalStage = 8;
+constexpr int passageFloor = 10, finalFloor = 1;
+
+const List<int>& WaysFromCrossroads() {
+    auto& stages = Singletons::gridManager->StageDatas;
+    return std::find_if(stages.begin(), stages.end(), [](auto& stage) { return !stage.ways.empty(); })->ways;
+}
+int LastBehind(int stage) {
+    auto& stages = Singletons::gridManager->StageDatas;
+    while (stages[stage].next != StageData::None) stage = stages[stage].next;
+    return stage;
+}
 }
 
 // From left to right: past the first boss of each of the three ways, then into the last stage.
@@ -28,18 +38,19 @@ void MapShortcut::DoorSetting() {
 
 void MapShortcut::ChooseWay(const Trap_Door& chosen) {
     auto& grid = *Singletons::gridManager;
+    const auto& ways = WaysFromCrossroads();
     for (int way = 0; way < ShortCutDoorList.Count(); ++way) {
         ShortCutDoor& door = *ShortCutDoorList[way];
         if (&door != &chosen) continue;
         if (way + 1 == ShortCutDoorList.Count()) {
             grid.intersection = 0;
-            MoveToStage(finalStage);
+            MoveToStage(LastBehind(ways[0]));
             door.connectMapIndex = Trap_Door::NoMap;
             LeadTo(door, &GridManager::GetRandomMapIndex);
         } else {
             // Nothing is left to draw in that stage, so the boss behind the door leads on into the next one.
             grid.intersection = way;
-            grid.SelectStage(2 * way + 2);
+            grid.SelectStage(ways[way]);
             grid.curMapSpread = {};
         }
     }
