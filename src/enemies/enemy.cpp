@@ -152,7 +152,10 @@ int Enemy::GetTargettingDistance() const {
     if (arcade.IsArcadeMode && arcade.IsWaveMode) return waveSight;
     if (!IsAlert() && HeroSneaks()) return 1;
     int distance = Data().targettingDistance;
-    return Relics().Has(AlterType::GhostCloak) && distance > 1 ? distance - 1 : distance;
+    return std::max(lookout_, Relics().Has(AlterType::GhostCloak) && distance > 1 ? distance - 1 : distance);
+}
+void Enemy::LookOut(const Node& striker) {
+    if (ThisNode) lookout_ = std::max(lookout_, CeilToInt(glm::distance(striker.position, ThisNode->position)));
 }
 int Enemy::GetAttackDistance() const { return !IsAlert() && HeroSneaks() ? 1 : AttackDistance; }
 

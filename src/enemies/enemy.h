@@ -47,6 +47,7 @@ public:
     void EnemyHPSetting();
     float GetShieldRate() override;
     virtual int GetTargettingDistance() const;
+    void LookOut(const Node& striker);     // struck from further off than it sees, it sees as far from now on
     virtual float GetMoveSpeed() const;
     virtual float GetMoveDelay() const;
     virtual float GetAttackDelay() const;
@@ -122,6 +123,7 @@ private:
 
     bool isBoss = false;
     float balanceRate_ = 1;
+    int lookout_ = 0;                      // cells
     bool hasPaid_ = false;                 // rewards come once in a life
 
     FIELDS(enemyType, _data, DropItemsData, isBoss, fuse, stun, enemyBuff, enemyDebuff)

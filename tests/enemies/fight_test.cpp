@@ -161,6 +161,23 @@ TEST_F(FightTest, NobodySeesWhoHidesOrIsSafeOrFarAway) {
     EXPECT_FALSE(ghoul.SeesHero());
 }
 
+TEST_F(FightTest, NobodyIsShotAtFromBeyondHisSightForLong) {
+    for (const char* kind : {"enemies/ghoul", "enemies/abyss_plant"}) {
+        Open({"#########",
+              "#......@#",
+              "#########"},
+             PlayerType::Gunner);
+        Hero().Accuracy = 100;
+        Enemy& enemy = Put(kind, 2, 1);
+        enemy.SetHP(100);
+        Run(3);
+        EXPECT_EQ(Hero().HP(), Hero().MaxHP) << kind << " doesn't see him yet";
+        Play::Hold("left", 0.35f);
+        Until([] { return Hero().HP() < Hero().MaxHP; });
+        EXPECT_LT(Hero().HP(), Hero().MaxHP) << kind;
+    }
+}
+
 // A step under way goes on, the next one waits.
 TEST_F(FightTest, NoStepBeginsWhileItIsHeld) {
     for (bool Character::* hold : {&Character::Frozen, &Character::Stone, &Character::Stun}) {
