@@ -1,4 +1,6 @@
 // A thumb that walks by the buttons on the screen goes on pressing when a window opens under it.
+#include <functional>
+
 #include "core/popup.h"
 #include "core/profile/infomation.h"
 #include "engine/device/store.h"
@@ -15,6 +17,7 @@
 #include "ui/menu/button_input_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/candle_reward.h"
+#include "ui/windows/destiny_window.h"
 #include "ui/windows/dungeon_window.h"
 #include "ui/windows/gift_window.h"
 #include "ui/windows/monster_shop_window.h"
@@ -178,16 +181,25 @@ TEST_F(BusyThumbTest, WhatCostsGoldIsSeenForASecondBeforeItIsSold) {
     Enter("lobby");
     Run(1);
     Singletons::monsterShopManager->ResetStore();
-    TapBlindly("SwipeButton_Up");
-    Run(0.3f);
-    Singletons::uiManager->monsterShop->OpenMonsterShop();
-    Run(0.7f);
-    const std::string before = Belongings();
-    TapBlindly("MonsterShopSlot/Buy");
-    EXPECT_EQ(Belongings(), before);
-    Run(0.7f);
-    TapBlindly("MonsterShopSlot/Buy");
-    EXPECT_NE(Belongings(), before);
+    auto& ui = *Singletons::uiManager;
+    const std::pair<std::function<void()>, const char*> offers[] = {
+        {[&] { ui.monsterShop->OpenMonsterShop(); }, "MonsterShopSlot/Buy"},
+        {[&] { ui.destinyWindow->Open(); }, "changeButton"},
+    };
+    for (auto& [open, button] : offers) {
+        TapBlindly("SwipeButton_Up");
+        Run(0.3f);
+        open();
+        Run(0.7f);
+        const std::string before = Belongings();
+        TapBlindly(button);
+        EXPECT_EQ(Belongings(), before) << button;
+        Run(0.7f);
+        TapBlindly(button);
+        EXPECT_NE(Belongings(), before) << button;
+        Play::Key("Escape");
+        Run(1);
+    }
 }
 
 TEST_F(BusyThumbTest, WhatHeGotIsReadAlsoByWhoeverTapsOn) {
