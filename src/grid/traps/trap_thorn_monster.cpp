@@ -30,7 +30,7 @@ Routine Trap_ThornMonster::TriggerOn() {
     _animator->Bool("Attack", true);
     co_await AnimationEnd(_animator, "Trigger");
     Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->thornMonsterSFX);
-    if (auto hero = Singletons::gameManager->CurPlayer(); Reaches(*hero)) Hurt(hero, _damage, "ThornMonster");
+    if (auto hero = Singletons::gameManager->CurPlayer(); Reaches(*hero)) Hurt(hero, _damage, hitText.c_str());
     StrikeAll(Singletons::gridManager->curMap->enemyList);
     StrikeAll(Singletons::gridManager->curMap->ghostList);
     _thisNode->tile->Clear();
@@ -40,5 +40,5 @@ Routine Trap_ThornMonster::TriggerOn() {
 
 void Trap_ThornMonster::StrikeAll(const List<Ref<Enemy>>& enemies) const {
     for (auto& enemy : List<Ref<Enemy>>(enemies))  // the dead leave the list
-        if (enemy && IndexInMask(enemy->object().layer) && Reaches(*enemy)) Hurt(enemy, _damage, "ThornMonster");
+        if (enemy && IndexInMask(enemy->object().layer) && Reaches(*enemy)) Hurt(enemy, _damage, hitText.c_str());
 }

@@ -17,8 +17,9 @@ private:
     void StrikeAll(const List<Ref<Enemy>>& enemies) const;
 
     Shared<Node> _thisNode;
+    std::string hitText = "ThornMonster";  // what the hero fell to
     int _damage = 1, _range = 1;           // cells to each side
     bool isTrigger = false;
 
-    FIELDS(_damage, _range)
+    FIELDS(hitText, _damage, _range)
 };
