@@ -53,14 +53,25 @@ void UIManager::FrameFloor(bool isFramed) {
     Tweens::Fade(*floorText, isFramed ? 1 : 0, floorFadeTime);
 }
 
-// It stands at the edge of the screen, where the blank after the floor would push it inwards.
+// It stands at the edge of the screen, where the blank after the floor would push it inwards. The level goes to the line with
+// more room, for a long name would cover the hero in his doorway.
 void UIManager::StageNameSet() {
     const Map& room = *Singletons::gridManager->curMap;
     std::string name = Tutorials::IsScene() ? Told("Tutorial") : tellsDungeonLevel ? room.StageNameWithDungeonLevel()
                                                                                    : room.StageName();
     if (size_t blank = name.rfind(" </size>"); blank != name.npos) name.erase(blank, 1);
-    if (floorText->text != name) ShowFloor();
-    floorText->text = name;
+    const std::string before = std::exchange(floorText->text, name);
+    const size_t level = name.find(" Lv."), place = name.find('\n');
+    if (level < place && place != name.npos) {
+        const float width = floorText->LaidOutSize().x;
+        std::swap(name[level], name[place]);
+        floorText->text = name;
+        if (floorText->LaidOutSize().x > width) {
+            std::swap(name[level], name[place]);
+            floorText->text = name;
+        }
+    }
+    if (name != before) ShowFloor();
 }
 
 std::string UIManager::GetStageText() const {

@@ -5,7 +5,11 @@
 
 #include <filesystem>
 
+#include "core/profile/infomation.h"
 #include "engine/app/application.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/text.h"
+#include "ui/ui_manager.h"
 
 namespace {
 std::vector<std::string> AllRooms() {
@@ -70,6 +74,19 @@ TEST_F(Rooms, HallsAreCalledByTheirBosses) {
     for (const std::string& name : AllRooms())
         if ((name.starts_with("bosses/") || name.starts_with("waves/")) && Enter(name).mapType == MapType::MapBoss)
             EXPECT_FALSE(Room().StageName().starts_with("BossMapName")) << name << " lacks the text " << Room().StageName();
+}
+
+TEST_F(Rooms, TellWhereTheyAreBesideTheHeroInTheirDoorway) {
+    constexpr float middle = Canvas::Width / 2, hero = 8;  // half of one
+    auto& ui = *Singletons::uiManager;
+    for (int stage = 1; stage <= 12; ++stage) {
+        Grid().selectedStage = stage;
+        Enter("crypt/bridge").mapIndex = GridManager::FixedRooms;
+        for (LanguageCode language : KindsOf<LanguageCode>()) {
+            Singletons::infomation->SelectedLanguage(int(language));
+            EXPECT_LE(ui.floorText->LaidOutSize().x, middle - hero) << ui.floorText->text;
+        }
+    }
 }
 
 // Steps, blows, slides, falls, traps and uses wherever chance leads; the fixture fails on every error that is logged.

@@ -27,6 +27,7 @@ TEST_F(TextTest, BreaksWhereTheLanguageAllowsIt) {
         {"incomprehensible", "|incomprehe|nsible"},
         {"黑暗骑士举起了剑。", "|黑暗骑士举|起了剑。"},
         {"打开面前铜门。", "|打开面前|铜门。"},
+        {"所有的敌人都冻结", "|所有的敌人|都冻结"},         // few words are torn
         {"黑暗骑士来，走吧", "|黑暗骑士|来，走吧"},         // no line begins with a comma
         {"剣を持つ「勇者」だ", "|剣を持つ|「勇者」だ"},       // nor ends with an opening bracket
         {"黑暗骑士“来”了", "|黑暗骑士|“来”了"},               // or quotation mark
