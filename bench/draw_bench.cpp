@@ -1,12 +1,17 @@
-// Drawing a full wave room in software: the goal is 5 ms, also in the dark.
+// Drawing in software a full wave room, with a goal of 5 ms, also in the dark; and a hall of the story, with its dress and without.
 #include <benchmark/benchmark.h>
 
+#include "engine/app/application.h"
+#include "engine/content/scenes.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/light.h"
 #include "engine/draw/screen.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/draw/tilemap.h"
 #include "engine/objects/world.h"
+#include "grid/grid_manager.h"
+#include "grid/map.h"
+#include "modes/arcade_manager.h"
 
 namespace {
 constexpr int Columns = 9, Rows = 11, Enemies = 100, Effects = 300;
@@ -45,4 +50,22 @@ void DrawWaveRoom(benchmark::State& state) {
 }
 // The third is a boss's hall, lit to its last corner.
 BENCHMARK(DrawWaveRoom)->ArgNames({"dark", "lamp"})->Args({0, 1})->Args({1, 1})->Args({1, 20})->Unit(benchmark::kMillisecond);
+
+// Its second floor, its high wall and what shines there; a wave's room has none of it.
+void DrawHall(benchmark::State& state) {
+    Application::Open("");
+    Screen::OpenHidden(432, 864);
+    Scenes::Load("Game");
+    Scenes::Step();
+    World::Run(3);
+    auto& grid = *Singletons::gridManager;
+    grid.selectedStage = 11;
+    Singletons::arcadeManager->IsWaveMode = !state.range(0);
+    grid.Initialize(&grid.BuildMap(Template<Map>("rooms/pit/two_liches"), 0, 0, grid.selectedStage));
+    Singletons::arcadeManager->IsWaveMode = false;
+    World::Run(1);
+    for (auto _ : state) Screen::Draw();
+    Application::Close();
+}
+BENCHMARK(DrawHall)->ArgName("dressed")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 }  // namespace
