@@ -1,11 +1,8 @@
 #include "walk.h"
 
-#include <fstream>
-
 #include "characters/player_move.h"
 #include "core/popup.h"
 #include "enemies/enemy_attack.h"
-#include "engine/app/application.h"
 #include "grid/objects/door.h"
 #include "grid/objects/trap_alter.h"
 #include "loot/drops.h"
@@ -255,17 +252,4 @@ std::string Walk::Compare(const Findings& usual, const Findings& other) {
         if (!part.empty()) told += (told.empty() ? "" : "; ") + std::string(parts[i].name) + ": " + part;
     }
     return told;
-}
-
-void Walk::ExpectTold(const std::string& file, const std::map<std::string, std::string>& told) {
-    std::ifstream lines(Application::ContentFolder() + "/../tests/game/walks/" + file + ".txt");
-    std::map<std::string, std::string> expected;
-    for (std::string line; std::getline(lines, line);)
-        if (size_t end = line.find(": "); end != line.npos) expected[line.substr(0, end)] = line.substr(end + 2);
-    for (auto& [name, what] : told) {
-        auto known = expected.find(name);
-        EXPECT_TRUE(known != expected.end() && known->second == what)
-            << "walks/" << file << ".txt tells:  " << name << ": " << (known == expected.end() ? "nothing" : known->second) << "\nnow it is:  " << name
-            << ": " << what;
-    }
 }

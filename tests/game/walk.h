@@ -3,11 +3,10 @@
 //
 //     auto usual = Take(), other = Take([] { Relics().AlterOn(AlterType::Spoon); });
 //     Compare(usual, other)   tells "holds: damage +3, shield +3; strikes: foe 1 lost +9"
-//
-// The files in walks/ tell it of all there are. Where a change is meant, walks/take writes the new lines.
 #pragma once
 #include "engine/base/luck.h"
 #include "game/small_room.h"
+#include "game/told.h"
 
 class Walk : public SmallRoom {
 protected:
@@ -15,9 +14,6 @@ protected:
     Findings Take(const std::function<void()>& begin = [] {});
     Findings TakeAs(PlayerType hero, int level, int ultimate = 0);  // 1 or 2
     static std::string Compare(const Findings& usual, const Findings& other);
-
-    // All lines of the file walks/NAME.txt: "Spoon: holds: ...".
-    static void ExpectTold(const std::string& file, const std::map<std::string, std::string>& told);
 
 private:
     Findings Go(PlayerType hero, const std::function<void()>& begin);

@@ -34,13 +34,13 @@ void Random::Seed(uint64_t seed) {
 int Random::Range(int from, int below) {
     if (below <= from) return from;
     if (float draw; TakeChosen(float(from), float(below - 1), draw)) return int(draw);
-    if (Luck::holds) return from;
+    if (Luck::drawn) return from + int(*Luck::drawn * float(below - from));
     return std::uniform_int_distribution<int>(from, below - 1)(Engine());
 }
 
 float Random::Range(float from, float to) {
     if (float draw; TakeChosen(from, to, draw)) return draw;
-    if (Luck::holds) return from;
+    if (Luck::drawn) return from + *Luck::drawn * (to - from);
     // 24 random bits are all that a float between 0 and 1 can hold.
     float part = float(Engine()() >> 40) / float((1 << 24) - 1);
     return from + (to - from) * part;
