@@ -58,9 +58,9 @@ TEST_F(Traps, RottenFloorBecomesAPitForGood) {
 TEST_F(Traps, ArrowsFlyAcrossTheRoomAndEndOnTheHero) {
     Enter("garden/gallery");
     for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->object().SwitchOff();
-    PutHero(7, 7);
+    PutHero(7, 5);
     int before = Hero().HP() + Hero().Shield();
-    Run(2);
+    Run(3);
     EXPECT_EQ(before, Hero().HP() + Hero().Shield());
     Run(2);
     EXPECT_EQ(before - 1, Hero().HP() + Hero().Shield());
