@@ -9,6 +9,7 @@ public:
     TrapProjectiles ArrowType() const { return _arrowType; }
     int ArrowDamage() const { return _arrowDamage; }
     int ArrowSpeed() const { return _arrowSpeed; }
+    const char* HitText() const { return hitText.c_str(); }
 
 protected:
     void Enable() override;
@@ -19,10 +20,11 @@ protected:
 private:
     Routine ArrowAttackCoroutine();
 
+    std::string hitText = "Arrow";         // what the hero fell to
     TrapProjectiles _arrowType = TrapProjectiles::Total;
     int _arrowDamage = 1;
     float _arrowTime = 2, _arrowStartDelay = 0;  // seconds between volleys, and before the first wait
     int _arrowSpeed = 10;                        // cells a second
 
-    FIELDS(_arrowType, _arrowDamage, _arrowTime, _arrowStartDelay, _arrowSpeed)
+    FIELDS(hitText, _arrowType, _arrowDamage, _arrowTime, _arrowStartDelay, _arrowSpeed)
 };

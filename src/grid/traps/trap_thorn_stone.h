@@ -8,7 +8,8 @@ public:
     void Attack();
 
 private:
+    std::string hitText = "ThornStone";    // what the hero fell to
     int _damage = 1;
 
-    FIELDS(_damage)
+    FIELDS(hitText, _damage)
 };
