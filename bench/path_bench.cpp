@@ -14,7 +14,7 @@ void Path(benchmark::State& state) {
     Scenes::Load("Game");
     Scenes::Step();
     auto& grid = *Singletons::gridManager;
-    grid.Initialize(&Make(Template<Map>("rooms/garden/graves"), &grid.object()));
+    grid.Initialize(&Make(Template<Map>("rooms/ruin/ossuary"), &grid.object()));
     auto start = grid.GetNode(1, 1), goal = grid.GetNode(7, 7);
     for (auto _ : state) benchmark::DoNotOptimize(AStar::FindPath(*start, *goal, int(state.iterations() % 2)));
     Application::Close();

@@ -31,7 +31,7 @@ NAMED_ENUM(EnemyProjectiles, EnemyProjectile_DarkBall, EnemyProjectile_Arrow, En
            EnemyProjectile_AbyssFireBomb, EnemyProjectile_PoisonBid, Total)
 
 NAMED_ENUM(TrapProjectiles, TrapProjectile_DarkBall, TrapProjectile_Arrow, TrapProjectile_MagicArrow,
-           TrapProjectile_AbyssShard, TrapProjectile_Barrel, TrapProjectile_Train, Total)
+           TrapProjectile_AbyssShard, TrapProjectile_Barrel, TrapProjectile_Train, TrapProjectile_Rocket, Total)
 
 NAMED_ENUM(JavelinSpearType, JavelinSpear, JavelinBombSpear, Total)
 
