@@ -77,3 +77,17 @@ TEST_F(Traps, SawsBeginAnewWhenTheHeroComesBack) {
     Run(0.5f);
     EXPECT_EQ(0, saw.LocalPosition().x);
 }
+
+TEST_F(Traps, KegsBurstAMomentAfterTheHeroHasComeAndAskNobodyWhoseFriendHeIs) {
+    StandOn("deep/powder_kegs", "ThornMonster");
+    auto keg = Hero().ThisNode;
+    PutHero(keg->x + 1, keg->y);
+    Enemy& golem = PutEnemy("enemies/golem", keg->x - 1, keg->y);
+    golem.Daze(60);
+    int before = Hero().HP() + Hero().Shield();
+    Run(1);
+    EXPECT_EQ(before, Hero().HP() + Hero().Shield());
+    Run(0.5f);
+    EXPECT_EQ(before - 4, Hero().HP() + Hero().Shield());
+    EXPECT_EQ(golem.MaxHP - 40, golem.HP());
+}

@@ -29,7 +29,8 @@ bool Trap_ThornMonster::Reaches(const Character& victim) const {
 Routine Trap_ThornMonster::TriggerOn() {
     _animator->Bool("Attack", true);
     co_await AnimationEnd(_animator, "Trigger");
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->thornMonsterSFX);
+    auto& sounds = *Singletons::soundManager;
+    sounds.PlayOneShotSFX(sound ? sound : sounds.thornMonsterSFX);
     if (auto hero = Singletons::gameManager->CurPlayer(); Reaches(*hero)) Hurt(hero, _damage, hitText.c_str());
     StrikeAll(Singletons::gridManager->curMap->enemyList);
     StrikeAll(Singletons::gridManager->curMap->ghostList);
