@@ -142,6 +142,11 @@ void UIManager::ShowInfo(const std::string& text) {
     if (!text.empty()) {                   // else the old one fades away
         infoText->text = text;
         PlaceClearOfHero(infoPlate->object());
+        const bool coversFloor = Rect::Of(infoPlate->object()).LowerLeft().y < Rect::Of(floorText->object()).UpperRight().y;
+        if (coversFloor && !floorFrame->IsOn()) {
+            Tweens::Kill(*floorText);
+            Tweens::Fade(*floorText, 0, infoTime);
+        }
     }
     Tweens::Fade(*infoPlate, text.empty() ? 0 : 1, infoTime).Then(this, [this] { infoText->text = info_; });
 }

@@ -89,6 +89,16 @@ TEST_F(Rooms, TellWhereTheyAreBesideTheHeroInTheirDoorway) {
     }
 }
 
+TEST_F(Rooms, TellWhereTheyAreUntilAThingThereTellsWhatItIs) {
+    auto& ui = *Singletons::uiManager;
+    Enter("special/balance");
+    Run(2.5f);
+    EXPECT_GT(ui.floorText->Alpha(), 0.9f);
+    ui.ShowInfo("A relic");
+    Run(1);
+    EXPECT_EQ(ui.floorText->Alpha(), 0);
+}
+
 // Steps, blows, slides, falls, traps and uses wherever chance leads; the fixture fails on every error that is logged.
 TEST_F(Rooms, SurviveARestlessHero) {
     const char* ways[] = {"up", "up", "down", "left", "right"};
