@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-// The lines of walks/FILE.txt, by what stands before ": ".
+// The lines of walks/FILE.txt, by what stands before ": ". Of what is new there may be none yet.
 void ExpectTold(const std::string& file, const std::map<std::string, std::string>& told);
 
 // What has been written to the stores since it was made, so it outlives the program:
