@@ -88,6 +88,6 @@ TEST_F(Traps, KegsBurstAMomentAfterTheHeroHasComeAndAskNobodyWhoseFriendHeIs) {
     Run(1);
     EXPECT_EQ(before, Hero().HP() + Hero().Shield());
     Run(0.5f);
-    EXPECT_EQ(before - 4, Hero().HP() + Hero().Shield());
-    EXPECT_EQ(golem.MaxHP - 40, golem.HP());
+    EXPECT_EQ(before - 3, Hero().HP() + Hero().Shield());
+    EXPECT_EQ(golem.MaxHP - 30, golem.HP());
 }
