@@ -23,12 +23,14 @@
 #include "engine/widgets/image.h"
 #include "enemies/enemy.h"
 #include "fixture.h"
+#include "grid/grid_manager.h"
 #include "grid/rooms/map_boss_stage.h"
 #include "lobby/book_sections.h"
 #include "lobby/pet_grades.h"
 #include "lobby/pet_select.h"
 #include "lobby/roster/hero_prices.h"
 #include "loot/pet.h"
+#include "modes/world_map_manager.h"
 #include "relics/synergy_recipes.h"
 #include "run/game_manager.h"
 
@@ -172,6 +174,25 @@ TEST_F(ContentTest, EveryMonsterIsWrittenDownWhereverItMustBe) {
         std::string name = NameOf(enemy);
         Expect(Convert<MonsterType>(enemy).has_value(), name, "its kind in MonsterType");
         ExpectTemplate(name, "enemies/" + SnakeCase(name));
+    }
+}
+
+TEST_F(ContentTest, EveryStageIsWrittenDownWhereverItMustBe) {
+    Load("Game");
+    const Object& map = *Singletons::worldMapManager->worldMapObject->Find("worldMapTransform");
+    const int areas = int(map.Find("areas")->Children().size()), fogs = int(map.Find("areaFogImage")->Children().size());
+    const auto& stages = Singletons::gridManager->StageDatas;
+    for (int number = 0; number < stages.Count(); ++number) {
+        const StageData& stage = stages[number];
+        const std::string name = "stage " + std::to_string(number);
+        ExpectText(name, stage.name);
+        ExpectPicture(name, stage.tiles + "_floor_0");
+        Expect(stage.tiles.find('_') == std::string::npos, name, "a set of tiles that is called by one word");
+        Expect(!stage.mapLevelDatas[StageData::BossPool].maps.empty(), name, "the hall of a boss");
+        Expect(stage.mapArea < std::min(areas, fogs), name, "its area and its fog, in world_map.json");
+        List<int> behind = stage.ways;
+        if (stage.next != StageData::None && !stage.endsInCamp && !stage.isAbyss) behind.push_back(stage.next);
+        for (int next : behind) Expect(stages[next].from.Contains(number), name, "its number in `from` of stage " + std::to_string(next));
     }
 }
 

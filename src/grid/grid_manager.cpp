@@ -72,6 +72,8 @@ void GridManager::MakeCurrent(Ref<Map> room) {
     if (curMap) curMap->object().SwitchOff();
     prevMap = curMap;
     curMap = room;
+    npcCage = nullptr;                     // whoever sits there shuts no doors here
+    petBox = nullptr;
     bool isNew = !room->HasNodes();
     Measure();
     if (!isNew) return room->object().SwitchOn();

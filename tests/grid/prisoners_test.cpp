@@ -34,8 +34,6 @@ TEST_F(Prisoners, ComeOneAfterTheOther) {
         for (NPCType npc : {DungeonMaster, MonsterScholar, FortuneTeller}) Profile().npcEscape[npc] = 0;
         for (NPCType npc : c.free) Profile().npcEscape[npc] = 1;
         Profile().bossClear = c.bossesBeaten;
-        Grid().npcCage = nullptr;
-        Grid().petBox = nullptr;
         Enter(std::string("bosses/") + c.hall);
         Prison* prison = Prisoner();
         EXPECT_EQ(c.prisoner, prison ? prison->object().Find("prisoner")->Get<SpriteRenderer>()->sprite.Name() : "") << c.hall;
