@@ -31,7 +31,7 @@ bool IsInLine(const Enemy_Melee& enemy, const Player& hero) {
 // What is called down on somebody needs open ground to fall on.
 bool IsInReach(const Enemy_Melee& enemy, const Player& hero) {
     return glm::distance(hero.ThisNode->position, enemy.ThisNode->position) <= float(enemy.GetAttackDistance()) &&
-           hero.ThisNode->tile->TileTrigger == TileTrigger::Empty;
+           hero.ThisNode->tile->IsOpenToSky();
 }
 
 bool StandsBetween(const Enemy_Melee& enemy, const Player& hero) {

@@ -78,6 +78,7 @@ bool Tile::IsTargetTile() const {
     using enum ::TileType;
     return Among(TileType, {Floor, DropFloor, Swamp, Frozen}) || IsCharacter() || IsCore();
 }
+bool Tile::IsOpenToSky() const { return TileTrigger == ::TileTrigger::Empty || IsDoor(); }
 bool Tile::IsItemDropTile() const {
     using enum ::TileType;
     return Among(TileType, {Floor, Swamp, Frozen});

@@ -32,6 +32,7 @@ public:
     bool IsSpawnTile() const;        // fit to appear on
     bool IsTargetTile() const;       // ground, or somebody on it: something may fall there
     bool IsSpawnSwamp() const;
+    bool IsOpenToSky() const;        // bombs and vines find whoever stands there: not on spikes or rails
     bool IsItemDropTile() const;
     bool IsMovableTile() const;      // the hero may step there, also into a pit
     bool IsMovableTileEnemy() const;
