@@ -154,8 +154,11 @@ int Enemy::GetTargettingDistance() const {
     int distance = Data().targettingDistance;
     return std::max(lookout_, Relics().Has(AlterType::GhostCloak) && distance > 1 ? distance - 1 : distance);
 }
-void Enemy::LookOut(const Node& striker) {
-    if (ThisNode) lookout_ = std::max(lookout_, CeilToInt(glm::distance(striker.position, ThisNode->position)));
+void Enemy::StruckFrom(const Node& place) {
+    if (!ThisNode) return;
+    const float distance = glm::distance(place.position, ThisNode->position);
+    lookout_ = std::max(lookout_, CeilToInt(distance));
+    isProvoked |= distance > float(GetAttackDistance());
 }
 int Enemy::GetAttackDistance() const { return !IsAlert() && HeroSneaks() ? 1 : AttackDistance; }
 

@@ -33,6 +33,7 @@ public:
     float firstAttackTime = 0;
     RoutineRef idleToMoveCoroutine, moveToMoveCoroutine, fightCoroutine, blowCoroutine, poisonBead;
     bool isMoveable = false;
+    bool isProvoked = false;               // by somebody out of its reach: it hunts him until it has lost him
 
     bool isRedEye = false, MoveDebuff = false;
     int arcadeWaveShardCount = 0;
@@ -47,7 +48,7 @@ public:
     void EnemyHPSetting();
     float GetShieldRate() override;
     virtual int GetTargettingDistance() const;
-    void LookOut(const Node& striker);     // struck from further off than it sees, it sees as far from now on
+    void StruckFrom(const Node& place);    // from now on it sees as far as that
     virtual float GetMoveSpeed() const;
     virtual float GetMoveDelay() const;
     virtual float GetAttackDelay() const;

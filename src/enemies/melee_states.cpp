@@ -148,7 +148,7 @@ public:
         }
         bool canStrike = CanStrike(enemy, hero);
         bool isFar = glm::distance(hero.ThisNode->position, enemy.ThisNode->position) > float(enemy.GetTargettingDistance());
-        if (isFar && !enemy.isRelentless && !(canStrike && enemy.aim == Aim::Line)) return GiveUp(enemy);
+        if (isFar && !enemy.isRelentless && !enemy.isProvoked && !(canStrike && enemy.aim == Aim::Line)) return GiveUp(enemy);
         if (canStrike) return TakeAim(enemy);
         enemy.thisEnemyMove->Find(goal);
         enemy.thisEnemyMove->StopMove();   // one step, then it thinks again
@@ -157,6 +157,7 @@ public:
 
 private:
     static void GiveUp(Enemy_Melee& enemy) {
+        enemy.isProvoked = false;
         enemy.thisEnemyMove->StopMove();
         enemy.thisStateMachine.ChangeState(MeleeStates::idle);
     }

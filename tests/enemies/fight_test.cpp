@@ -161,6 +161,23 @@ TEST_F(FightTest, NobodySeesWhoHidesOrIsSafeOrFarAway) {
     EXPECT_FALSE(ghoul.SeesHero());
 }
 
+TEST_F(FightTest, WhoeverIsShotComesTheLongWayRound) {
+    for (bool shoots : {false, true}) {
+        Open({"#########",
+              "#.......#",
+              "#.~~~~~~#",
+              "#.~~~~~~#",
+              "#.~~~~~~#",
+              "#......@#",
+              "#########"},
+             PlayerType::Archer);
+        Put("enemies/ghoul", 7, 5).SetHP(100);
+        if (shoots) Play::Hold("up", 0.35f);
+        Until([] { return Hero().HP() < Hero().MaxHP; }, 30);
+        EXPECT_EQ(Hero().HP() < Hero().MaxHP, shoots) << "else it loses him on the way";
+    }
+}
+
 TEST_F(FightTest, NobodyIsShotAtFromBeyondHisSightForLong) {
     for (const char* kind : {"enemies/ghoul", "enemies/abyss_plant"}) {
         Open({"#########",
