@@ -39,6 +39,7 @@ protected:
 
     // The camp of somebody who has been around, so that each button has something to work with.
     void Begin() {
+        TestChannel::Video(false);         // if one is still being shown
         Time::heard.reset();
         Time::FixWall(noon_);
         Store::Secure().DeleteAll();

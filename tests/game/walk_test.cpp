@@ -44,6 +44,24 @@ TEST_P(WalkTest, EachCompanionGivesWhatItGave) {
     ExpectTold("companions", told);
 }
 
+TEST_P(WalkTest, EachStoneAndArtifactGivesWhatItGave) {
+    auto& owned = *Singletons::artifactManager;
+    const Findings usual = Take();
+    std::map<std::string, std::string> told;
+    auto tell = [&](const std::string& name, auto& values, int index, int number) {
+        values[index] = number;
+        owned.Init();
+        told[name + " " + std::to_string(index)] = Compare(usual, Take());
+        values[index] = 0;
+        owned.Init();
+    };
+    for (int index = GetParam(); index < ArtifactManager::stones; index += shares) {
+        tell("stone", owned.Stone, index, 40);
+        tell("artifact", owned.Artifact, index, 3);
+    }
+    ExpectTold("growth", told);
+}
+
 // A newcomer beside the sword man, a master beside himself as a newcomer, and each ultimate beside the master without it.
 TEST_P(WalkTest, EachHeroFightsAsHeFought) {
     for (int stone = 0; stone < ArtifactManager::stones; ++stone) Singletons::artifactManager->AddStone(stone, 20);

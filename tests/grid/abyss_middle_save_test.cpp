@@ -50,6 +50,13 @@ TEST_F(AbyssMiddleSave, BringsBackTheRelicsAndTheStage) {
     EXPECT_FALSE(Store::Secure().Has("AbyssMiddleSaveSelectedStage"));
 }
 
+TEST_F(AbyssMiddleSave, KeepsWhatTheWhiteCardGave) {
+    Singletons::buffDebuffManager->SynergyOn(SynergyType::WhiteCard);
+    Grid().SelectStage(11);
+    Grid().AbyssMiddleSave();
+    EXPECT_EQ(AbyssRun::Kept().byCard.size(), 1u);
+}
+
 // What he paid for is what he had: no synergies are made of it once more, and no relic is refused.
 TEST_F(AbyssMiddleSave, BringsBackAllThatWasHeld) {
     using enum AlterType;

@@ -46,6 +46,21 @@ TEST_F(Doors, EnemiesHoldThemShut) {
     EXPECT_TRUE(exit.isUnLock);
 }
 
+TEST_F(Doors, ToWhatIsSpecialTakeSilverAndInTheAbyssGold) {
+    for (auto [stage, lock] : {std::pair(1, LockType::Silver), {GridManager::FirstAbyssStage, LockType::Gold}}) {
+        Grid().SelectStage(stage);
+        Grid().specialMapRate = 1000;
+        Enter("crypt/two_ways");
+        int special = 0;
+        for (auto& door : Room().DoorList)
+            if (TileAt(int(door->object().Position().x), int(door->object().Position().y)).TileTrigger == TileTrigger::SpecialDoor) {
+                ++special;
+                EXPECT_EQ(door->lockType, lock);
+            }
+        EXPECT_GT(special, 0) << stage;
+    }
+}
+
 TEST_F(Doors, TakeTheKeyOfTheirColour) {
     Enter("crypt/quiet_hall");
     ClearRoom();

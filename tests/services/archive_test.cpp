@@ -76,7 +76,7 @@ TEST_F(ArchiveTest, AProfileComesBackWhole) {
     Secure().DeleteAll();
     Held(archive).Restore();
     auto after = Kept();
-    for (auto& [key, text] : before) EXPECT_EQ(after[key], text) << key;
+    for (auto& [key, text] : before) EXPECT_TRUE(after.contains(key) && after[key] == text) << key;
     EXPECT_EQ(Secure().Int("ArcadeClear_EnemyWave"), 0);
     EXPECT_FALSE(Secure().Has("FirstOpenArcade"));
 }
