@@ -21,6 +21,8 @@
 #include "loot/item.h"
 #include "modes/tutorials/tutorials.h"
 #include "services/test_channel.h"
+#include "ui/ui_manager.h"
+#include "ui/windows/not_enough_window.h"
 
 namespace {
 constexpr int shares = 4;                  // of the camp: together they take a while
@@ -176,6 +178,20 @@ TEST_P(CampTest, EachPressDoesWhatItDid) {
     std::map<std::string, std::string> told;
     Explore("camp", [this] { Begin(); }, told, size_t(GetParam()), shares);
     ExpectTold("camp", told);
+}
+
+TEST_F(DeedsTest, WhoLacksSomethingIsLedToWhereItIsSold) {
+    std::set<std::string> pages;
+    for (ItemType lacks : {ItemType::Gold, ItemType::Hourglass, ItemType::SkinToken}) {
+        Begin();
+        Singletons::uiManager->notEnough->Open(lacks);
+        Wait();
+        for (auto& deed : Deeds())
+            if (deed.name == "toShopButton") deed.act();
+        Wait();
+        EXPECT_EQ(Opened(), "shopPopup") << NameOf(lacks);
+        EXPECT_TRUE(pages.insert(Page()).second) << NameOf(lacks) << " is sold on a page of its own";
+    }
 }
 
 // Whoever and whatever a hero may push against on his way, with little luck and with much.

@@ -1,4 +1,5 @@
 // Doors, gates and altars as the hero meets them.
+#include "lobby/achieve_manager.h"
 #include "characters/player_move.h"
 #include "core/profile/infomation.h"
 #include "enemies/enemy.h"
@@ -58,6 +59,20 @@ TEST_F(Doors, ToWhatIsSpecialTakeSilverAndInTheAbyssGold) {
                 EXPECT_EQ(door->lockType, lock);
             }
         EXPECT_GT(special, 0) << stage;
+    }
+}
+
+TEST_F(Doors, WhoClearsARoomAtOnceIsCountedAsFast) {
+    auto& count = Singletons::achieveManager->AchieveCount[Achieve::FastPassCount];
+    for (float seconds : {1.0f, 10.0f}) {
+        const int before = count;
+        Enter("crypt/spike_row");
+        Room().mapIndex = GridManager::FixedRooms + 5;  // where time counts
+        Singletons::gameManager->stageTimer = 1;
+        Room().Entered();
+        Run(seconds);
+        for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->SetHP(0), enemy->object().SwitchOff();
+        EXPECT_EQ(count - before, seconds < 8) << seconds;
     }
 }
 

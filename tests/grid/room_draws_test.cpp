@@ -34,6 +34,13 @@ TEST_F(RoomDraws, LeadThroughFreshRoomsToTheBoss) {
         }
 }
 
+TEST_F(RoomDraws, BringWhatTheyAreNamedFor) {
+    Grid().SelectStage(GridManager::FirstAbyssStage);
+    EXPECT_EQ(Grid().KindOf(Grid().GetRandomSpecialMapIndex()), GridManager::Special);
+    EXPECT_EQ(Grid().KindOf(Grid().GetRandomAbyssSpecialMapIndex()), GridManager::AbyssSpecial);
+    EXPECT_EQ(Grid().KindOf(Grid().GetRandomAbyssSpecialEnemyMapIndex()), GridManager::AbyssSpecialEnemy);
+}
+
 TEST_F(RoomDraws, HaveAnAnswerWhereNothingFits) {
     Grid().SelectStage(1);
     Grid().StageDatas[1].mapLevelDatas[StageData::BossPool].maps.clear();

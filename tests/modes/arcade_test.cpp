@@ -24,6 +24,7 @@
 #include "loot/artifact_manager.h"
 #include "loot/balance_alter_manager.h"
 #include "loot/inventory_manager.h"
+#include "loot/item.h"
 #include "modes/arcade_coins.h"
 #include "modes/arcade_manager.h"
 #include "modes/arcade_wave_buffs.h"
@@ -202,6 +203,22 @@ TEST_F(ArcadeTest, EachWaveIsANewRoomForTheHero) {
     skill.SwitchOff();
     Waves().ArcadeWaveStart();
     EXPECT_TRUE(skill.IsOn());
+}
+
+TEST_F(ArcadeTest, HasteInAWavePaysAndSoDoTheFallen) {
+    Enter(ArcadeMode::EnemyWave);
+    Choose();
+    Luck luck;
+    const int before = Arcade().WaveShardCount;
+    int left = 0;
+    Waves().ArcadeWaveStart();
+    for (int i = 0; i < 60 * 60 && Arcade().WaveShardCount == before; ++i) {
+        Frame();
+        for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->Kill();
+        for (auto& item : Room().itemList) left = std::max(left, item && item->itemType == ItemType::WaveShard ? item->itemValue : 0);
+    }
+    EXPECT_GT(Arcade().WaveShardCount, before);
+    EXPECT_GT(left, 0);
 }
 
 TEST_F(ArcadeTest, EachChoiceBetweenTheWavesGivesWhatItGave) {

@@ -183,6 +183,13 @@ TEST_F(TalkTest, WhoWouldLoseARelicIsSoldAndDealtNone) {
     EXPECT_FALSE(dealt.contains(named("MysticCard_GoldenHeart_Title"))) << "it wouldn't reach him";
 }
 
+TEST_F(TalkTest, TheDarkShamanTalksOnceInARoom) {
+    Enter("crypt/bridge");
+    Talk(NPCType::DarkShaman);
+    Tap("darkShamanTalk");
+    EXPECT_FALSE(Find("darkShamanTalk").Get<Button>()->interactable);
+}
+
 TEST_F(TalkTest, ACardOfTheDarkShamanIsPlayedOut) {
     Enter("crypt/bridge");
     for (AlterType relic : {AlterType::Dice, AlterType::Halo, AlterType::Thorn}) Relics().AlterOn(relic);
