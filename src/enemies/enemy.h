@@ -33,7 +33,7 @@ public:
     float firstAttackTime = 0;
     RoutineRef idleToMoveCoroutine, moveToMoveCoroutine, fightCoroutine, blowCoroutine, poisonBead;
     bool isMoveable = false;
-    bool isProvoked = false;               // by somebody out of its reach: it hunts him until it has lost him
+    bool isProvoked = false;               // by somebody out of its reach: no way to him is too long
 
     bool isRedEye = false, MoveDebuff = false;
     int arcadeWaveShardCount = 0;

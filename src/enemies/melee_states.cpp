@@ -157,7 +157,6 @@ public:
 
 private:
     static void GiveUp(Enemy_Melee& enemy) {
-        enemy.isProvoked = false;
         enemy.thisEnemyMove->StopMove();
         enemy.thisStateMachine.ChangeState(MeleeStates::idle);
     }
