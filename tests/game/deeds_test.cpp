@@ -25,9 +25,11 @@
 #include "loot/inventory_manager.h"
 #include "loot/item.h"
 #include "modes/tutorials/tutorials.h"
+#include "services/iap_manager.h"
 #include "services/test_channel.h"
 #include "ui/ui_manager.h"
 #include "ui/windows/not_enough_window.h"
+#include "ui/windows/shop_window.h"
 
 namespace {
 constexpr int shares = 4;                  // of the camp: together they take a while
@@ -226,6 +228,23 @@ TEST_F(DeedsTest, EachWareCostsAndGivesWhatItDid) {
     };
     for (int reward = 0; reward < 3; ++reward)
         tell("achievements " + std::to_string(reward + 1), achieveAll, [&] { Singletons::achieveManager->GetMaxAchieveReward(reward); });
+    for (auto& product : IAPManager::Goods()) {
+        auto get = [&] {
+            Singletons::uiManager->shopWindow->object().GetBelow<IAPManager>()->ProcessPurchase(product.id);
+            TestChannel::Video(true);
+        };
+        tell("shop's " + product.id, [] { Singletons::infomation->PurchaseCount(1000); }, get);
+    }
+    for (Achieve kind : KindsOf<Achieve>()) {
+        auto& achievements = *Singletons::achieveManager;
+        achievements.AchieveCount[kind] = 0;
+        std::string goals;
+        for (int tier = 0; tier < AchieveManager::tiers; ++tier) {
+            goals += (goals.empty() ? "" : ", ") + achievements.GoalTold(kind);
+            achievements.AchieveCount[kind] = std::atoi(achievements.GoalTold(kind).c_str());
+        }
+        told["goals of " + NameOf(kind)] = goals;
+    }
     ExpectTold("wares", told);
 }
 

@@ -44,6 +44,13 @@ TEST_P(WalkTest, EachCompanionGivesWhatItGave) {
     ExpectTold("companions", told);
 }
 
+TEST_F(Walk, IsCountedAndKept) {
+    std::map<std::string, std::string> told;
+    counts = &told;
+    Take();
+    ExpectTold("counts", told);
+}
+
 TEST_P(WalkTest, EachStoneAndArtifactGivesWhatItGave) {
     auto& owned = *Singletons::artifactManager;
     const Findings usual = Take();
