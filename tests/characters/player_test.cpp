@@ -190,6 +190,26 @@ TEST_F(PlayerTest, SettingHimUpAgainChangesNothing) {
     }
 }
 
+TEST_F(PlayerTest, NothingOfOneRunStrengthensTheNext) {
+    auto worth = [] {
+        return std::tuple(Hero().GetDamage(), Hero().GetMaxHP(), Hero().Shield(), Hero().GetShieldRate(), Hero().GetMoveSpeed(), Hero().GetAttackDelay(),
+                          Hero().GetVampireRate(), Hero().GetSkillTime(), Hero().Accuracy, Hero().AttackDistance);
+    };
+    Hero().Init();
+    const auto first = worth();
+    Hero().AttackDamage += 5;
+    Hero().AttackDamagePlus += 5;
+    Hero().MaxHP += 5;
+    Hero().SetShield(9);
+    Hero().ShieldRate += 5;
+    Hero().MoveSpeed += 1;
+    Hero().VampireRate += 5;
+    Hero().AttackDelayTime /= 2;
+    Hero().AttackDistance += 2;
+    Hero().Init();
+    EXPECT_EQ(worth(), first);
+}
+
 TEST_F(PlayerTest, HidingEndsWithItsTurnsOrABlow) {
     auto hide = [] {
         Hero().isHide = true;

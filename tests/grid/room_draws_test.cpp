@@ -1,9 +1,11 @@
 // What lies behind the doors: thousands of runs on the draws alone, and some on real rooms.
 #include "characters/player_move.h"
 #include "core/profile/infomation.h"
+#include "engine/base/luck.h"
 #include "grid/objects/abyss_gate.h"
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
+#include "lobby/monster_shop_manager.h"
 #include "relics/buff_debuff_manager.h"
 #include "room_fixture.h"
 #include "run/ends/report_pages.h"
@@ -39,6 +41,16 @@ TEST_F(RoomDraws, BringWhatTheyAreNamedFor) {
     EXPECT_EQ(Grid().KindOf(Grid().GetRandomSpecialMapIndex()), GridManager::Special);
     EXPECT_EQ(Grid().KindOf(Grid().GetRandomAbyssSpecialMapIndex()), GridManager::AbyssSpecial);
     EXPECT_EQ(Grid().KindOf(Grid().GetRandomAbyssSpecialEnemyMapIndex()), GridManager::AbyssSpecialEnemy);
+}
+
+TEST_F(RoomDraws, TheScholarBringsWaresOfHerOwnToASpecialRoom) {
+    Luck luck;
+    Singletons::infomation->npcEscape[NPCType::MonsterScholar] = 1;
+    auto& wares = Singletons::monsterShopManager->itemList;
+    wares.clear();
+    Enter("special/three_relics");
+    Run(0.5f);
+    EXPECT_EQ(wares.Count(), 3);
 }
 
 TEST_F(RoomDraws, HaveAnAnswerWhereNothingFits) {
