@@ -118,7 +118,7 @@ TEST_P(FoesTest, EachBossHurtsAndLeavesWhatHeDid) {
                 MoveHero(cell->x, cell->y);
                 break;
             }
-        text += "; he comes closer" + Suffers(12);
+        text += "; he comes closer" + Suffers(25);
         for (float part : {0.0f, 0.9f}) {
             Begin();
             Enter(halls[i]);
