@@ -305,6 +305,7 @@ void Character::TakeDamage(int damage) {
 bool Character::StrikeByTrap(int damage) {
     if (!MaySuffer()) return false;
     TakeDamage(damage);
+    if (thisEnemy) thisEnemy->StruckByHero();
     if (ExistHP()) BlinkTrap(0);
     return true;
 }

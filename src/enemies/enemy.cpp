@@ -154,9 +154,10 @@ int Enemy::GetTargettingDistance() const {
     int distance = Data().targettingDistance;
     return std::max(lookout_, Relics().Has(AlterType::GhostCloak) && distance > 1 ? distance - 1 : distance);
 }
-void Enemy::StruckFrom(const Node& place) {
-    if (!ThisNode) return;
-    const float distance = glm::distance(place.position, ThisNode->position);
+void Enemy::StruckByHero() {
+    const auto& hero = Singletons::gameManager->CurPlayer()->ThisNode;
+    if (!hero || !ThisNode) return;
+    const float distance = glm::distance(hero->position, ThisNode->position);
     lookout_ = std::max(lookout_, CeilToInt(distance));
     isProvoked |= distance > float(GetAttackDistance());
 }

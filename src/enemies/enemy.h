@@ -48,7 +48,7 @@ public:
     void EnemyHPSetting();
     float GetShieldRate() override;
     virtual int GetTargettingDistance() const;
-    void StruckFrom(const Node& place);    // from now on it sees as far as that
+    void StruckByHero();                   // from now on it sees as far as he stands
     virtual float GetMoveSpeed() const;
     virtual float GetMoveDelay() const;
     virtual float GetAttackDelay() const;

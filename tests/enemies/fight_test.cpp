@@ -161,6 +161,15 @@ TEST_F(FightTest, NobodySeesWhoHidesOrIsSafeOrFarAway) {
     EXPECT_FALSE(ghoul.SeesHero());
 }
 
+TEST_F(FightTest, RelicsGiveAwayWhereTheHeroIs) {
+    OpenCorridor();
+    auto& ghoul = static_cast<Enemy_Melee&>(Put("enemies/ghoul", 1, 1));
+    MoveHero(6, 1);
+    EXPECT_FALSE(ghoul.SeesHero());
+    ghoul.SufferTrap(1);
+    EXPECT_TRUE(ghoul.SeesHero());
+}
+
 TEST_F(FightTest, WhoeverIsShotComesTheLongWayRound) {
     for (bool shoots : {false, true}) {
         Open({"#########",
