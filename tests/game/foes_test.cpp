@@ -106,6 +106,8 @@ TEST_P(FoesTest, EachHurtsAndLeavesWhatItDid) {
 TEST_P(FoesTest, EachBossHurtsAndLeavesWhatHeDid) {
     std::map<std::string, std::string> told;
     auto halls = BossRooms();
+    std::erase(halls, "bosses/abyss_eye");
+    halls.push_back("bosses/abyss_eye");   // its fall ends the run: nobody fights after it
     for (size_t i = size_t(GetParam()); i < halls.size(); i += shares) {
         Begin();
         Enter(halls[i]);
