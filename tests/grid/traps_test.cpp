@@ -91,3 +91,27 @@ TEST_F(Traps, KegsBurstAMomentAfterTheHeroHasComeAndAskNobodyWhoseFriendHeIs) {
     EXPECT_EQ(before - 3, Hero().HP() + Hero().Shield());
     EXPECT_EQ(golem.MaxHP - 30, golem.HP());
 }
+
+TEST_F(Traps, MillsTurnWithTheirSails) {
+    Enter("brink/mill");
+    Object& sail = *World::Tagged("MillSail", &Room().object()).front()->Find("Sail");
+    Vec2 before = sail.Position();
+    Run(5.5f);                             // half a turn
+    EXPECT_NEAR(8, before.x + sail.Position().x, 0.3f);
+    EXPECT_NEAR(10, before.y + sail.Position().y, 0.3f);
+}
+
+TEST_F(Traps, WhatDriftsFollowsTheHeroOutOfTheDoorway) {
+    Enter("heart/white_cell");
+    Object& cell = *World::Tagged("WhiteCell", &Room().object()).front();
+    Vec2 home = cell.Position();
+    Run(1);
+    EXPECT_EQ(home, cell.Position());
+    PutHero(1, 2);
+    Run(1);
+    EXPECT_LT(cell.Position().x, home.x);
+    EXPECT_LT(cell.Position().y, home.y);
+    for (auto& enemy : List<Ref<Enemy>>(Room().enemyList)) enemy->object().SwitchOff();
+    Run(0.1f);
+    EXPECT_FALSE(cell.Active()) << "it is gone with the last of them";
+}
