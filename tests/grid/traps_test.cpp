@@ -115,3 +115,13 @@ TEST_F(Traps, WhatDriftsFollowsTheHeroOutOfTheDoorway) {
     Run(0.1f);
     EXPECT_FALSE(cell.Active()) << "it is gone with the last of them";
 }
+
+TEST_F(Traps, NobodyHatchesWhileTheHeroStandsInTheDoorway) {
+    Enter("heart/glands");
+    size_t before = Room().enemyList.size();
+    Run(8);
+    EXPECT_EQ(before, Room().enemyList.size());
+    PutHero(4, 4);
+    Run(5);
+    EXPECT_LT(before, Room().enemyList.size());
+}

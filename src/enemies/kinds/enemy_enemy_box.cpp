@@ -2,6 +2,7 @@
 
 #include "enemies/kinds/summon_enemy.h"
 #include "engine/base/random.h"
+#include "grid/grid_manager.h"
 #include "run/game_manager.h"
 
 COMPONENT(Enemy_EnemyBox)
@@ -18,7 +19,7 @@ void Enemy_EnemyBox::Enable() {
 SpawnEnemyType Enemy_EnemyBox::Next() const { return Random::Pick(enemyTypeList).enemyType; }
 
 Routine Enemy_EnemyBox::Spawn() {
-    co_await Until([] { return Singletons::gameManager->FloorStart; });
+    co_await Until([] { return Singletons::gameManager->FloorStart && !Singletons::gridManager->curMap->PlayerInSafeArea(); });
     co_await Seconds(Data().attackFirstWaitTime);
     while (ExistHP() && maxEnemyCount > 0) {
         if (enemyTypeList.empty()) {       // nothing can come of it, and the room mustn't wait for it

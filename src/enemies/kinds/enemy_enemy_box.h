@@ -1,4 +1,4 @@
-// A box that lets out one enemy after the other until it is broken, or empty.
+// A box that lets out one enemy after the other until it is broken, or empty. It begins when the hero leaves the doorway.
 #pragma once
 #include "enemies/enemy.h"
 #include "grid/traps/enemy_type_data.h"
