@@ -37,7 +37,7 @@ protected:
             std::string kind = folder + "/" + file.path().stem().string();
             if (IsOneOf(kind, "enemies/enemy", "enemies/mimic", "traps/ground")) continue;  // what others have in common
             Object& probe = MakeObject(kind.c_str(), &Room().object());
-            if (probe.Get<T>()) kinds.push_back(kind);
+            if (probe.GetBelow<T>()) kinds.push_back(kind);
             probe.Destroy();
         }
         std::ranges::sort(kinds);
