@@ -19,7 +19,7 @@ int LastBehind(int stage) {
     while (stages[stage].next != StageData::None) stage = stages[stage].next;
     return stage;
 }
-}
+}  // namespace
 
 // From left to right: past the first boss of each of the three ways, then into the last stage.
 void MapShortcut::DoorSetting() {
