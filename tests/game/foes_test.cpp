@@ -16,13 +16,7 @@ class FoesTest : public SmallRoom, public testing::WithParamInterface<int> {
 protected:
     void Begin() {
         Singletons::objectPoolManager->PushAll();
-        Open({"###########",
-              "#.........#",
-              "#.........#",
-              "#....@....#",
-              "#.........#",
-              "#.........#",
-              "###########"});
+        OpenYard();
         Hero().ComeOut();
         Hero().Init();
         Hero().ShieldRate = 0;             // he turns no blow away

@@ -40,6 +40,17 @@ void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
     Hero().ShieldRate = 0;                 // no blow is lost by chance
 }
 
+void SmallRoom::OpenYard(PlayerType hero) {
+    Open({"###########",
+          "#.........#",
+          "#.........#",
+          "#....@....#",
+          "#.........#",
+          "#.........#",
+          "###########"},
+         hero);
+}
+
 std::vector<std::string> SmallRoom::BossRooms() {
     std::vector<std::string> rooms;
     std::filesystem::path folder = Application::ContentFolder() + "/rooms";

@@ -25,6 +25,7 @@ class SmallRoom : public GameTest {
 protected:
     void SetUp() override;
     void Open(const std::vector<std::string>& rows, PlayerType hero = PlayerType::SwordMan);
+    void OpenYard(PlayerType hero = PlayerType::SwordMan);  // nine cells wide, with him in the middle
 
     static std::vector<std::string> BossRooms();  // those in which somebody great can strike the hero
     static void Enter(const std::string& room);       // one of the game's own

@@ -215,14 +215,7 @@ Walk::Findings Walk::Go(PlayerType hero, const std::function<void()>& begin) {
     Findings all;
     for (auto& part : parts) {
         Prepare();
-        Open({"###########",
-              "#.........#",
-              "#.........#",
-              "#....@....#",
-              "#.........#",
-              "#.........#",
-              "###########"},
-             hero);
+        OpenYard(hero);
         Singletons::objectPoolManager->PushAll();
         Hero().ComeOut();
         Hero().AttackStop();
