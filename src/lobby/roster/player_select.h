@@ -75,6 +75,7 @@ private:
     Routine GetPlayerCoroutine(PlayerType hero, int level, int pieces, int skin, bool isNew);
     void Light(PlayerType hero);
     void ScrollTo(PlayerType hero);
+    void ShowOthers();
 
     PlayerType tempSelectPlayerType = PlayerType::SwordMan;
     int tempSelectPlayerSkin = 0;
