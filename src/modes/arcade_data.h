@@ -3,8 +3,7 @@
 #include "core/by_kind.h"
 #include "core/pools/pool_kinds.h"
 #include "modes/arcade_mode.h"
-
-enum class AlterType : int;
+#include "relics/alter_type.h"
 
 struct ArcadeStageData {
     List<AlterType> arcadeBanList;         // relics that never come up there
