@@ -39,6 +39,7 @@ private:
     void StartEarly();
 
     Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
+    Direction JustMissed() const;
     Direction Mirrored(Direction direction) const;
     bool IsHeroFree() const;
     bool IsOnButton() const;               // still, the press that began on it
