@@ -6,6 +6,7 @@
 namespace {
 // The game's Direction: up, down, left, right.
 constexpr std::array<Vec2, 4> ways{Vec2{0, 1}, Vec2{0, -1}, Vec2{-1, 0}, Vec2{1, 0}};
+}  // namespace
 
 SpriteRenderer::Pose PoseOf(const Motion::Sample& now, Vec2 way) {
     SpriteRenderer::Pose pose;
@@ -17,7 +18,6 @@ SpriteRenderer::Pose PoseOf(const Motion::Sample& now, Vec2 way) {
     pose.hole = now[Motion::Hole];
     return pose;
 }
-}  // namespace
 
 Animator::Playing::Playing(const AnimatorData& data)
     : data(data), entered(data.states.size()), left(data.states.size()) {
