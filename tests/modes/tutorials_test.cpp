@@ -79,7 +79,7 @@ TEST_F(TutorialsTest, TheFirstRoomIsLeftByWhoDoesWhatHeIsTold) {
     Play::Swipe("left");
     EXPECT_EQ(Hero().ThisNode->x, 4);
     ReadUntil(LessonAct::FoldMenu);
-    Play::Tap("FoldButton");
+    Play::Tap("marks/Fold");
     Run(1);
     EXPECT_TRUE(Singletons::uiManager->underMenu->IsMenuFolded());
     for (int i = 0; i < 40 && Scenes::Active() != "Game"; ++i) StepUp();
@@ -92,7 +92,7 @@ TEST_F(TutorialsTest, WhoPlaysByThePadFindsItAgain) {
     Begin("2.Tutorial", {{"Tutorial", 1}});
     StepUp();
     ReadUntil(LessonAct::FoldMenu);
-    Play::Tap("FoldButton");
+    Play::Tap("marks/Fold");
     Run(3);
     ReadUntil(LessonAct::Step);
     const int row = Hero().ThisNode->y;
