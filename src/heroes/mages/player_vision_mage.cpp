@@ -58,6 +58,8 @@ void Player_VisionMage::Disable() {
 void Player_VisionMage_Attack::Attack(Ref<Character> target, int) {
     if (target && target->thisEnemy && target->ExistHP() && !target->IsImmotal) {
         target->thisEnemy->VisionToken();
+        target->Reel(Hero().ThisNode->position, &Hero());
+        Singletons::objectPoolManager->PopFromPool(Hero().Data().hit, target->object().Position());
         if (auto pet = Singletons::gameManager->CurPet()) pet->Attack(target);
         if (Hero().Level() >= impatientLevel && target->thisEnemy->VisionTokens() == allEyes) SkillAttack(target);
         Singletons::soundManager->PlayOneShotSFX(SoundManager::PlayerAttack(Hero().playerType));
