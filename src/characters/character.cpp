@@ -234,7 +234,6 @@ void Character::BlinkTrap(int index) {
 void Character::BlinkAll(int index) {
     if (CanBlink()) Run(&Character::BlinkAllCoroutine, index);
 }
-// Nothing moves anybody by force on this channel, so nobody calls it here.
 void Character::HitAlert() {
     if (IsHero(*this)) Singletons::uiManager->AlertHit();
 }

@@ -8,7 +8,7 @@
 class Map;
 class Tile;
 
-class Node : public std::enable_shared_from_this<Node> {
+class Node {
 public:
     Node(Vec2 position, int index, int x, int y, Ref<Map> map, Shared<Tile> tile)
         : position(position), index(index), x(x), y(y), map(map), tile(std::move(tile)) {}
@@ -26,7 +26,4 @@ public:
     Shared<Node> GetRightNode(int distance = 1) const { return distance > 0 ? GetNode(distance, 0) : nullptr; }
     Shared<Node> GetNode(int dx, int dy) const;
     Shared<Node> GetNode(Direction direction, int distance = 1) const;  // one of the four, else none
-
-    // Another record of the same cell. They share the tile: what is written there changes the cell itself.
-    Shared<Node> Copy() const { return MakeShared<Node>(position, index, x, y, map, tile); }
 };

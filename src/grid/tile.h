@@ -43,9 +43,7 @@ public:
     // the front, if the attacker's cell is given.
     bool IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer, float accuracy);
     bool IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer);
-    bool IsAttackableTile(uint32_t attackLayer, float accuracy);
     bool IsAttackableTile(uint32_t attackLayer);
-    bool IsAttackableTile(float accuracy);
     bool IsAttackableTileVision(const Shared<Node>& attackerNode, uint32_t attackLayer, float accuracy);
     // Does the knight who stands here turn away what comes from there?
     bool GuardsFront(const Shared<Node>& attackerNode) const;

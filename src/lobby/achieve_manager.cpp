@@ -41,7 +41,6 @@ std::string WithHundredths(float value) { return Format("{0:0.##}", std::floor(v
 }  // namespace
 
 void AchieveManager::Create() {
-    Singleton::Create();
     auto& store = Store::Secure();
     for (Achieve kind : KindsOf<Achieve>()) AchieveCount[kind] = std::clamp(store.Int(KeyOf(kind)), 0, Infomation::Many);
     playTimer = float(std::max(store.Int("PlayTimer"), 0));

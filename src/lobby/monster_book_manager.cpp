@@ -19,7 +19,6 @@ int LevelOf(int victories) {
 }  // namespace
 
 void MonsterBookManager::Create() {
-    Singleton::Create();
     for (MonsterType kind : KindsOf<MonsterType>()) {
         monsterExperience[kind] = std::clamp(Store::Secure().Int(KeyOf(kind)), 0, Infomation::Many);
         monsterExperienceLevel[kind] = LevelOf(monsterExperience[kind]);

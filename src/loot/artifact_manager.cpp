@@ -7,7 +7,6 @@
 #include "core/pools/pool_kinds.h"
 #include "core/profile/infomation.h"
 #include "core/sound/sound_manager.h"
-#include "engine/content/data.h"
 #include "lobby/achieve_manager.h"
 #include "loot/inventory_manager.h"
 #include "modes/dungeon_master_manager.h"
@@ -42,8 +41,6 @@ void Save(const char* key, const List<int>& numbers) {
 }  // namespace
 
 void ArtifactManager::Create() {
-    Singleton::Create();
-    artifactData = ReadData<ArtifactData>("artifact_data");
     Load("Artifact", Artifact);
     Load("Stone", Stone);
     for (int i = artifacts; i < Artifact.Count(); ++i) Artifact[i] = std::min(Artifact[i], artifactData.MaxArtifactLevel);

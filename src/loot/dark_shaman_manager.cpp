@@ -80,7 +80,6 @@ bool IsPossible(DarkShamanCardType card, int held, int fresh) {
 // She remembers.
 
 void DarkShamanManager::Create() {
-    Singleton::Create();
     std::istringstream entries(Store::Secure().Text(likesKey));
     for (std::string entry; std::getline(entries, entry, ';');) {
         size_t end = entry.find('_');

@@ -85,7 +85,6 @@ InventoryItemGrade InventoryManager::GradeOf(Type type) {
 }
 
 void InventoryManager::Create() {
-    Singleton::Create();
     inventorySlotCount = std::clamp(Store::Secure().Int("InventorySlotCount"), slots, mostSlots);
     // An empty bag isn't a new one.
     Store::Secure().Has("Inventory") ? InventoryDataSet(Store::Secure().Text("Inventory")) : GiveFirstItems();

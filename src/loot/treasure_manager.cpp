@@ -23,7 +23,6 @@ const TreasureManager::Level TreasureManager::levels[] = {
     // clang-format on
 
 void TreasureManager::Create() {
-    Singleton::Create();
     auto& store = Store::Secure();
     ChestLevel = std::clamp(store.Int("ChestLevel"), 0, maxLevel);
     int least = ChestLevel > 0 ? needExperience[ChestLevel - 1] : 0;

@@ -40,8 +40,6 @@ void LikeANewRoom() {
 }
 }  // namespace
 
-void ArcadeWaves::Create() { Singleton::Create(); }
-
 const ArcadeWaveData& ArcadeWaves::Wave() const {
     bool isElite = Arcade().isEliteWave;
     auto& rows = isElite ? table->arcadeWaveEnemyBossLevelData : table->arcadeWaveEnemyLevelData;

@@ -25,9 +25,6 @@ public:
     void BuffChosen();                     // the next fight may begin
     void AlterChange();                    // all altars offer something else
 
-protected:
-    void Create() override;
-
 private:
     bool IsBossLevel() const { return arcadeWaveCurLevel == 5 || arcadeWaveCurBossLevel == 4; }
     const ArcadeWaveData& Wave() const;

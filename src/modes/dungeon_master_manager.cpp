@@ -40,7 +40,6 @@ DungeonRates DungeonRates::At(int level) {
 }
 
 void DungeonMasterManager::Create() {
-    Singleton::Create();
     for (NeedEssence kind : KindsOf<NeedEssence>()) _usedEssence[kind] = std::max(0, Store::Secure().Int("UseEssence_" + NameOf(kind)));
     NeedEssenceRefresh(Store::Secure().Text(needKey));
     static_cast<DungeonRates&>(*this) = At(DungeonLevel());

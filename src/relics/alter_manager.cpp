@@ -26,7 +26,6 @@ bool IsIn(const int (&words)[alterWordCount], AlterType alter) { return words[Al
 }  // namespace
 
 void AlterManager::Create() {
-    Singleton::Create();
     auto& store = Store::Secure();
     int first[alterWordCount] = {};
     for (AlterType relic : firstRelics) first[AlterWord(relic)] |= AlterBit(relic);

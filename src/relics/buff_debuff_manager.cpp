@@ -6,7 +6,6 @@
 #include "core/pools/object_pool_manager.h"
 #include "enemies/enemy.h"
 #include "engine/base/log.h"
-#include "engine/content/data.h"
 #include "engine/time/tween.h"
 #include "grid/grid_manager.h"
 #include "grid/objects/door.h"
@@ -23,11 +22,6 @@ constexpr int anvilMost = 20, holyWaterMost = 20, boundlessCredit = 99999;
 // So much for each full round of steps, none without a length of the round.
 int ForSteps(int steps, int round, int each) { return round ? steps / round * each : 0; }
 }  // namespace
-
-void BuffDebuffManager::Create() {
-    Singleton::Create();
-    data = ReadData<BuffData>("buff_data");
-}
 
 void BuffDebuffManager::Start() {
     curPlayer = Singletons::gameManager->CurPlayer();

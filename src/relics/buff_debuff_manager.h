@@ -9,6 +9,7 @@
 #include "core/pools/pool_kinds.h"
 #include "core/singleton.h"
 #include "engine/base/callbacks.h"
+#include "engine/content/data.h"
 #include "grid/node.h"
 #include "relics/buff_data.h"
 #include "relics/relic_state.h"
@@ -21,7 +22,7 @@ struct RelicRule;
 
 class BuffDebuffManager : public Singleton<BuffDebuffManager, Singletons::buffDebuffManager>, public RelicState {
 public:
-    BuffData data;
+    BuffData data = ReadData<BuffData>("buff_data");
     Ref<Player> curPlayer;
     Callbacks<> CreditCardDamageChange;
     Callbacks<> RelicsChange;              // others are held than before
@@ -147,7 +148,6 @@ public:
     void SynergyEffectIcon(SynergyType synergyType, float delay = 0);
 
 protected:
-    void Create() override;
     void Start() override;
 
 private:

@@ -48,7 +48,6 @@ bool GameManager::PlayerFindable() const {
 }
 
 void GameManager::Create() {
-    Singleton::Create();
     Device::WindowClosing.Add(this, &GameManager::WindowClosing);
     for (PlayerType hero : KindsOf<PlayerType>()) playerList.push_back(Make(Template<Player>("heroes/" + SnakeCase(NameOf(hero))), &object()));
     petList.resize(size_t(PetType::Total));

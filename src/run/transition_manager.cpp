@@ -20,7 +20,6 @@ constexpr float bossRoomLight = 20;        // a boss room is lit to its last cor
 }  // namespace
 
 void TransitionManager::Create() {
-    Singleton::Create();
     PersistOrLeave();
 }
 

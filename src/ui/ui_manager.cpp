@@ -41,7 +41,6 @@ void PlaceClearOfHero(Object& plate) {
 }  // namespace
 
 void UIManager::Create() {
-    Singleton::Create();
     hpBarRest_ = hpBar->LocalPosition();
     auto& profile = *Singletons::infomation;
     profile.GoldChange.Add(this, &UIManager::SetGoldText);

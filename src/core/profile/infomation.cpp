@@ -107,7 +107,6 @@ List<Flag> ReadFlags(const std::string& text) {
 }  // namespace
 
 void Infomation::Create() {
-    Singleton::Create();
     if (!PersistOrLeave()) return;
     OlderProfiles::TakeOver();
     InfomationInit();

@@ -48,7 +48,6 @@ std::string CellText(const std::string& cell) {
 }  // namespace
 
 void StringManager::Create() {
-    Singleton::Create();
     static std::map<std::string, std::shared_ptr<const Texts>> known;  // a file is read once, not with each scene
     auto& texts = known[_textFile];
     if (!texts) {

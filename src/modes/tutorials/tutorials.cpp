@@ -128,7 +128,6 @@ bool Tutorials::IsTapped() {
 // When a lesson begins.
 
 void Tutorials::Create() {
-    Singleton::Create();
     lessons_ = ReadData<LessonTable>("tutorials").lessons;
     Singletons::infomation->LanguageChange.Add(this, &Tutorials::TellAgain);
 }

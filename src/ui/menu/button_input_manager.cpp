@@ -14,7 +14,6 @@ constexpr int left = 0;
 }  // namespace
 
 void ButtonInputManager::Create() {
-    Singleton::Create();
     constexpr std::string_view prefix = "SwipeButton_";
     for (auto& button : object().AllBelow<Button>(true))
         if (const std::string& name = button->object().name; name.starts_with(prefix))

@@ -8,7 +8,6 @@
 COMPONENT(CanvasUIManager)
 
 void CanvasUIManager::Create() {
-    Singleton::Create();
     Store::Secure().Delete("FallTokenEvent");  // of a season that is over
 }
 

@@ -7,7 +7,6 @@
 COMPONENT(PanelUIManager)
 
 void PanelUIManager::Create() {
-    Singleton::Create();
     controllerUI = object().GetBelow<PanelUIControllerButtons>();
     hpBarUI = object().GetBelow<PanelUIHpBar>();
 }
