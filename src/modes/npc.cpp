@@ -84,6 +84,7 @@ void NPC::Connect() {
     const bool isFree = !IsHeroAbove();
     if (!isFree || !label.IsOn() || label.LocalPosition().y < nameLow) label.LocalPosition({0, isFree ? nameLow : nameBelow});
     label.SwitchOn();
+    namePointer->Switch(isFree);
     if (isFree) Tweens::LocalMoveY(label, nameHigh, nameTime);
 }
 
@@ -93,5 +94,6 @@ void NPC::DisConnect() {
     Tweens::Kill(label);
     const bool isFree = !IsHeroAbove();    // who walks round him isn't covered either
     if (!isFree) label.LocalPosition({0, nameBelow});
+    namePointer->Switch(isFree);
     Tweens::LocalMoveY(label, isFree ? nameGone : nameBelow, nameTime).Then(this, [this] { nameText->object().SwitchOff(); });
 }

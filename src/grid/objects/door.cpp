@@ -149,7 +149,6 @@ void Door::Use(PlayerMove& hero) {
     bool hasKeyhole = object().tag != "StageClearDoor" && !Singletons::arcadeManager->IsWaveMode &&
                       Singletons::gridManager->curMap->mapType != MapType::MapShortcut;
     if (!hasKeyhole) return hero.Bump();
-    if (isUnLock || unlockAnimation) return;
     auto& relics = *Singletons::buffDebuffManager;
     auto openWith = [&](AlterType relic) {
         relics.AlterEffectCenter(relic);
