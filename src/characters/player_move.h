@@ -83,6 +83,7 @@ private:
     Routine CheckMoveable();
 
     void Occupy(const Shared<Node>& cell);
+    void SortOnTheWay();
     void StartSlipping(const Shared<Node>& cell);
     void GlideTo(const Shared<Node>& cell, std::function<void()> arrived);
     void EndStep(Shared<Node> cell);
