@@ -52,7 +52,7 @@ TEST_F(Doors, ToWhatIsSpecialTakeSilverAndInTheAbyssGold) {
     for (auto [stage, lock] : {std::pair(1, LockType::Silver), {GridManager::FirstAbyssStage, LockType::Gold}}) {
         Grid().SelectStage(stage);
         Grid().specialMapRate = 1000;
-        Enter("crypt/two_ways");
+        Enter("crypt/coffins");
         int special = 0;
         for (auto& door : Room().DoorList)
             if (TileAt(int(door->object().Position().x), int(door->object().Position().y)).TileTrigger == TileTrigger::SpecialDoor) {
