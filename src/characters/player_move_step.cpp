@@ -86,7 +86,7 @@ void PlayerMove::LeaveDoorway() {
 
 void PlayerMove::StartSlipping(const Shared<Node>& cell) {
     if (!SlipsOn(cell)) return;
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->slideSFX);
+    Sound(&SoundClips::slideSFX);
     Buffer(Direction::Common);
     Hero().slideOn = true;
 }

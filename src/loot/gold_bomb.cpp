@@ -40,9 +40,8 @@ Routine Item::GoldBombAct() {
 }
 
 void Item::Explode(int damage) {
-    auto& sounds = *Singletons::soundManager;
     Singletons::objectPoolManager->PopFromPool(Particles::GoldBomb, object().Position());
-    sounds.PlayOneShotSFX(sounds.novaSFX);
+    Sound(&SoundClips::novaSFX);
     auto& room = *Singletons::gridManager->curMap;
     if (auto cell = Singletons::gridManager->GetNode(object().Position())) {
         // The dead leave these lists.

@@ -50,5 +50,5 @@ Routine Enemy_AbyssPlant::Attack(Shared<Node> cell) {
     if (!ExistHP()) co_return;
     Singletons::objectPoolManager->PopFromPool(Particles::AbyssPlantVine, cell->position);
     if (Singletons::gameManager->CurPlayer()->ThisNode == cell) thisEnemyAttack->Attack(cell->position);
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->enemyAbyssPlantAttackSFX);
+    Sound(&SoundClips::enemyAbyssPlantAttackSFX);
 }

@@ -14,7 +14,7 @@ COMPONENT(TrapProjectile)
 namespace {
 void ShowBlock(Particles effect, const Character& victim) {
     Singletons::objectPoolManager->PopFromPool(effect, victim.object().Position());
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->shieldSFX);
+    Sound(&SoundClips::shieldSFX);
 }
 }  // namespace
 

@@ -60,7 +60,7 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
     auto ahead = hero.ThisNode->GetNode(hero.Direction());
     Shared<Node> middle = ahead ? ahead : hero.ThisNode;
     Singletons::objectPoolManager->PopFromPool(hero.OfSkin(hero.SkillSkinType), middle->position);
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+    Sound(&SoundClips::novaSFX);
     bool hasBegun = Singletons::gridManager->curMap->mapIndex > GridManager::LobbyStart;
     if (hasBegun && !hero.HasUltimateB() && hero.HP() >= 2) PayLife("Sacrifice");  // never his last drop
     for (auto& victim : Victims(*middle, IsOnCross)) {

@@ -48,5 +48,5 @@ void Player_Dwarf_Attack::Lightning() {
         Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), victim.Place());
         any = true;
     }
-    if (any) Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->lightningSFX);
+    if (any) Sound(&SoundClips::lightningSFX);
 }

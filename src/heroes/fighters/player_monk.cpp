@@ -88,7 +88,7 @@ void Player_Monk_Attack::Attack(Ref<Character> target, int damage) {
         Singletons::objectPoolManager->PopFromPool(Particles::KO, target->object().Position());
     }
     constexpr const char* blows[] = {"monk_attack", "monk_second", "monk_third"};
-    Singletons::soundManager->PlayOneShotSFX(blows[hit - 1]);
+    Sound(blows[hit - 1]);
     Strike(target, {.damage = damage, .direction = Hero().Direction()});
     EndAttack();
 }

@@ -73,7 +73,7 @@ Routine Player_Pirate_Attack::Shelling(Shared<Node> startNode) {
     Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().ShellProjectilesType), victim.cell->position);
     co_await Seconds(shellTime);
     if (room != Singletons::gridManager->curMap) co_return;
-    Singletons::soundManager->PlayOneShotSFX(Singletons::soundManager->novaSFX);
+    Sound(&SoundClips::novaSFX);
     if (victim.MaySuffer()) {
         Scar(*victim.who);
         victim.Suffer(Part(Hero().Level() >= heavyLevel ? heavyShellRate : shellRate));

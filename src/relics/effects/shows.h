@@ -5,7 +5,6 @@
 #include "engine/time/tween.h"
 
 inline Object& ShowAt(Particles effect, Vec2 place) { return Singletons::objectPoolManager->PopFromPool(effect, place); }
-inline void Sound(Clip SoundClips::* clip) { Singletons::soundManager->PlayOneShotSFX((*Singletons::soundManager).*clip); }
 
 // An effect that stays for as long as a routine holds it.
 class StandingEffect {

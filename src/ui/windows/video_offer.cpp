@@ -26,7 +26,7 @@ void VideoOffer::Update() {
     int left = int(TimedOffers::Left(offer).count());
     object().Get<VideoSign>()->Switch(!left);  // until then it doesn't matter whether there is a video
     label->text = left ? Format("{0}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60)
-                       : Singletons::stringManager->GetString(ready);
+                       : Told(ready);
 }
 
 void VideoOffer::Ask() {
