@@ -1,4 +1,9 @@
-// The rooms of a run: which there are, which is current, what comes next; and the cell under any place.
+// The rooms of a run, and the cells of the present one. Most who come here want one of these:
+//     curMap                   the room in which the hero is, with all who live there
+//     GetNode(x, y)            a cell of it, or the one at any place; its tile tells what stands there
+//     StageData()              what this stage is like
+//     GetRandomMapIndex        what lies behind a door: an index, of which BuildMap makes the room
+//     Initialize               the hero enters it
 #pragma once
 #include "core/at_fire.h"
 #include "core/singleton.h"

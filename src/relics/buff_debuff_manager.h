@@ -1,5 +1,9 @@
-// The relics and synergies of the run: how they come and go, and the hooks that the game calls on steps, blows, deaths
-// and changes of room.
+// The relics and synergies of the run. Most who come here want one of these:
+//     Has(AlterType::Nova)     does the hero hold it?
+//     data.NovaRate            how strong it is
+//     AlterOn, AlterOff        he takes it, or loses it
+//     PlayerMove, EnemyDie     hooks: the game calls them as something happens, and each relic has its line there
+// What a relic changes as it is taken stands in relic_rules.cpp; hooks, and what relics do by themselves, in effects/.
 #pragma once
 #include <functional>
 #include <optional>

@@ -1,6 +1,9 @@
-// The interface of the game scene: the gauges at the top, what stands there about the place, and the way in which
-// popups open and close. The gauges follow the hero, his pockets and whoever he fights by themselves, as do the menu and
-// the larger windows.
+// The interface of the game scene. Most who come here want one of these:
+//     OpenPopup, ClosePopup    any window; what it shows is up to its own class in src/ui/windows/
+//     ShowInfo                 a line about what stands beside the hero
+//     OpenInfoPopup            what the thing under the finger is
+//     notEnough, talkWindow    windows and menus that other classes open stand here under their names
+// The gauges need nobody: they follow the hero, his pockets and whoever he fights.
 #pragma once
 #include "core/singleton.h"
 #include "engine/base/list.h"
