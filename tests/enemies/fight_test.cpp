@@ -181,6 +181,17 @@ TEST_F(FightTest, RelicsGiveAwayWhereTheHeroIs) {
     EXPECT_TRUE(ghoul.SeesHero());
 }
 
+TEST_F(FightTest, WhoeverSeesAnotherShotComesAlongButNoPlantReachesFarther) {
+    Open({"#########",
+          "#......@#",
+          "#########"});
+    auto& witness = static_cast<Enemy_Melee&>(Put("enemies/ghoul", 1, 1));
+    Enemy& plant = Put("enemies/abyss_plant", 2, 1);
+    Put("enemies/golem", 3, 1).SufferTrap(1);
+    EXPECT_TRUE(witness.SeesHero());
+    EXPECT_EQ(plant.GetTargettingDistance(), plant.Data().targettingDistance);
+}
+
 TEST_F(FightTest, WhoeverIsShotComesTheLongWayRound) {
     for (bool shoots : {false, true}) {
         Open({"#########",

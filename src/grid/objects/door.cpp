@@ -105,6 +105,9 @@ bool Door::MayOpen() const {
     return !grid.npcCage && !grid.petBox && (isKeyUnLock || (!isEnemyLock && IsLockFree()));
 }
 
+// While a lesson keeps him here it isn't, however clear the room.
+bool Door::IsOpening() const { return unlockAnimation || (MayOpen() && Tutorials::Allows(LessonAct::PassDoors)); }
+
 void Door::LockOnOff() {
     if (Singletons::buffDebuffManager->Has(SynergyType::MasterKey) && !isKeyUnLock) KeyUnLock();
 
