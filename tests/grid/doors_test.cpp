@@ -248,3 +248,34 @@ TEST_F(Doors, AltarsOfferDifferentRelicsAndOnlyOneIsTaken) {
         EXPECT_EQ(altar->selectedAlterType != AlterType::Dice, altar->IsBreak);
     }
 }
+
+TEST_F(Doors, NoAltarGoesOnOfferingWhatTheHeroHas) {
+    auto& relics = *Singletons::buffDebuffManager;
+    auto& book = *Singletons::alterManager;
+    book.ownAlterList = book.notBanAlterList = {AlterType::Dice, AlterType::Halo, AlterType::Boots, AlterType::Feather};
+    Map& hall = Enter("special/three_relics");
+    Run(0.1f);
+    auto offersInVain = [&] { return std::ranges::any_of(hall.AlterList, [&](auto& altar) { return relics.Has(altar->selectedAlterType); }); };
+
+    Enter("crypt/quiet_hall");
+    relics.AlterOn(hall.AlterList[0]->selectedAlterType);
+    Grid().Initialize(&hall);
+    EXPECT_FALSE(offersInVain()) << "he has got it elsewhere and comes back";
+
+    relics.AlterOn(hall.AlterList[1]->selectedAlterType);
+    relics.AlterOn(AlterType::RainbowQuestionmark);
+    EXPECT_FALSE(offersInVain()) << "the rainbow deals anew";
+
+    relics.SetWorking(AlterType::GoldenFox);
+    relics.data.GoldenFoxRate = 100;
+    Trap_Alter& altar = *hall.AlterList[2];
+    PutHero(int(altar.object().Position().x), int(altar.object().Position().y) - 1);
+    Move().ConnectCheck();
+    Run(0.6f);                             // he reads
+    Play::Swipe("up");
+    Run(0.1f);
+    EXPECT_TRUE(altar.IsOff);
+    Run(0.5f);
+    EXPECT_FALSE(altar.IsOff) << "the fox has brought it back";
+    EXPECT_FALSE(offersInVain());
+}

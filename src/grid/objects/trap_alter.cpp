@@ -38,6 +38,8 @@ void Bless(const Gift& gift) {
 
 void Trap_Alter::Enable() {
     if (IsBreak) animator->Play("Breaken");
+    // The hero comes back, and may have got it elsewhere.
+    if (_thisNode && !IsOff && !Relics().AlterCheck(selectedAlterType)) AlterSetting();
 }
 
 void Trap_Alter::Start() {
