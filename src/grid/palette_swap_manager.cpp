@@ -31,7 +31,8 @@ void ColourRoom(Ref<Tilemap> room, Ref<Tilemap> cliff, const std::string& palett
     Colour(room, palette);
     Colour(cliff, palette);
     if (!room) return;
-    if (auto pits = room->object().Find("Pit")) Colour(pits->Get<Tilemap>(), palette);
+    for (const char* layer : {"Pit", "Sides"})
+        if (auto tiles = room->object().Find(layer)) Colour(tiles->Get<Tilemap>(), palette);
     Furnish(*room->object().GetAbove<Map>(), palette);
 }
 }  // namespace
@@ -40,7 +41,10 @@ void PaletteSwapManager::CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) con
     ColourRoom(room, cliff, Singletons::gridManager->StageData().tiles);
 }
 void PaletteSwapManager::DressHall(Map& room) const {
-    if (room.tileMap && !Singletons::arcadeManager->IsWaveMode) HallDress(room, room.TileSet()).PutOn();
+    if (!room.tileMap) return;
+    HallDress dress(room, room.TileSet());
+    if (!Singletons::arcadeManager->IsWaveMode) dress.PutOn();
+    dress.Surround();
 }
 void PaletteSwapManager::CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const {
     ColourRoom(room, cliff, lobbyPalettes[std::clamp(Singletons::arcadeManager->TileSkinIndex(), 0, lobbyPalettes.Count() - 1)]);

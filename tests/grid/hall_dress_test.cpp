@@ -71,6 +71,14 @@ TEST_F(HallDressTest, ASetWithoutOneKeepsItsLowWall) {
     EXPECT_EQ(OnTheBackWall(1), "lobby_wall_front_0");
 }
 
+TEST_F(HallDressTest, TheWallsGoOnBesideTheHallAndCoverNoneOfIt) {
+    Grid().selectedStage = 2;
+    Enter("moor/ditch");
+    auto sides = Room().object().Find("Sides")->Get<Tilemap>();
+    const int first = int(-sides->object().LocalPosition().x), last = first + Room().numOfX - 1;
+    for (int x = 0; x < sides->Columns(); ++x) EXPECT_EQ(bool(sides->At(x, 1)), x < first || x > last) << x;
+}
+
 TEST_F(HallDressTest, TorchesLookAsThePlaceDoes) {
     Grid().selectedStage = 7;
     Enter("checkpoint");

@@ -6,6 +6,7 @@
 #include "engine/base/format.h"
 #include "engine/device/store.h"
 #include "grid/grid_manager.h"
+#include "grid/hall_dress.h"
 #include "grid/objects/camp_fire.h"
 #include "grid/objects/door.h"
 #include "grid/objects/gate.h"
@@ -49,6 +50,7 @@ void MapLobby::Enable() {
 
 void MapLobby::Start() {
     Singletons::paletteSwapManager->CheckPaletteLobby(tileMap, cliffTileMap);
+    HallDress(*this, TileSet()).Surround();
     Singletons::monsterShopManager->ResetLobbyStore();
     Singletons::monsterShopManager->restoreMap.clear();
     // Before the first run is through, there is neither arcade nor chest.
