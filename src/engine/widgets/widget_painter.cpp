@@ -152,7 +152,7 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     brush.flash = pose.flash;
     brush.burn = image.burn;
     SetFill(image, brush);
-    if (image.fill == Fill::None && !image.tiled && IsGround(sprite)) box = ToTheSides(box);
+    if (image.fill == Fill::None && (image.tiled || IsGround(sprite))) box = ToTheSides(box);
     if (!sprite && image.fill == Fill::Circle) {
         Painter::Draw("white", box, brush);
     } else if (sprite) {
@@ -161,7 +161,7 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
         brush.flipX = scale.x < 0;
         brush.flipY = scale.y < 0;
         if (image.tiled) {
-            const Vec2 area = glm::max(glm::round(rect.FullSize()), Vec2(1, 1));
+            const Vec2 area = glm::max(glm::round(box.size / brush.pixel), Vec2(1, 1));
             Painter::Draw(Sprite(PictureBook::Repeated(*sprite.Raw(), int(area.x), int(area.y))), box, brush);
             return;
         }
