@@ -48,6 +48,5 @@ void Trap_Alter_Fix::ComeBack() {
 
 void Trap_Alter_Fix::RerollByShaman() {
     RerollCount = 1;
-    AlterSetting();
-    RestartBob();
+    AlterChange();
 }
