@@ -61,7 +61,7 @@ void DrawHall(benchmark::State& state) {
     auto& grid = *Singletons::gridManager;
     grid.selectedStage = 11;
     Singletons::arcadeManager->IsWaveMode = !state.range(0);
-    grid.Initialize(&grid.BuildMap(Template<Map>("rooms/pit/two_liches"), 0, 0, grid.selectedStage));
+    grid.Initialize(&grid.BuildMap(Template<Map>("rooms/pit/gullet"), 0, 0, grid.selectedStage));
     Singletons::arcadeManager->IsWaveMode = false;
     World::Run(1);
     for (auto _ : state) Screen::Draw();

@@ -98,28 +98,29 @@ void HallDress::RaiseBackWall() {
     }
 }
 
-// A layer of its own, for nobody may come to think that these cells belong to the room. Its lowest row is the cliff.
+// Layers of their own, for nobody may come to think that these cells belong to the room. Their lowest row is the cliff.
 void HallDress::Surround() {
     auto cliffs = Sprite::Series(tiles_ + "_cliff"), thick = Sprite::Series(tiles_ + "_wall_thick");
     const std::string fill = tiles_ + "_wall_fill", back = tiles_ + "_wall_back_fill";
     if (cliffs.empty() || !Sprite::Exists(fill)) return;
     Object& sides = Object::Make("Sides", &room_.object());
-    sides.LocalPosition({-beyond, -1});
-    auto& walls = sides.Add<Tilemap>();
     const int columns = ground_.Columns(), top = ground_.Rows() - 1;
-    walls.Resize(columns + 2 * beyond, top + 2);
-    walls.DuskBeside(beyond, beyond + columns - 1);  // nothing happens there
-    for (int x = -beyond; x < columns + beyond; ++x) {
-        if (x >= 0 && x < columns) continue;
-        const int rim = x < 0 ? 0 : columns - 1;
-        for (int y = 0; y <= top; ++y) {
-            if (!Is("_wall", {rim, y})) continue;
-            const uint32_t piece = Mixed(x, y, own_) % 24;  // calmer than in the hall
-            const bool isHigh = y == top && Is("_wall_back", {rim, y}) && Sprite::Exists(back);
-            walls.Put(x + beyond, y + 1, isHigh ? Sprite(back) : piece < thick.size() ? thick[piece]
-                                                                                      : Sprite(fill));
+    for (int first : {-beyond, columns}) {
+        const int rim = first < 0 ? 0 : columns - 1;
+        auto& walls = Object::Make("Side", &sides).Add<Tilemap>();
+        walls.object().LocalPosition({first, -1});
+        walls.Resize(beyond, top + 2);
+        walls.DuskBeside(-first, columns - 1 - first);  // nothing happens there
+        for (int x = 0; x < beyond; ++x) {
+            for (int y = 0; y <= top; ++y) {
+                if (!Is("_wall", {rim, y})) continue;
+                const uint32_t piece = Mixed(first + x, y, own_) % 24;  // calmer than in the hall
+                const bool isHigh = y == top && Is("_wall_back", {rim, y}) && Sprite::Exists(back);
+                walls.Put(x, y + 1, isHigh ? Sprite(back) : piece < thick.size() ? thick[piece]
+                                                                                 : Sprite(fill));
+            }
+            if (Is("_wall", {rim, 0})) walls.Put(x, 0, cliffs[Mixed(first + x, -1, own_) % cliffs.size()]);
         }
-        if (Is("_wall", {rim, 0})) walls.Put(x + beyond, 0, cliffs[Mixed(x, -1, own_) % cliffs.size()]);
     }
 }
 

@@ -32,7 +32,8 @@ void ColourRoom(Ref<Tilemap> room, Ref<Tilemap> cliff, const std::string& palett
     Colour(cliff, palette);
     if (!room) return;
     for (const char* layer : {"Pit", "Sides"})
-        if (auto tiles = room->object().Find(layer)) Colour(tiles->Get<Tilemap>(), palette);
+        if (auto parts = room->object().Find(layer))
+            for (auto& tiles : parts->AllBelow<Tilemap>(true)) Colour(tiles, palette);
     Furnish(*room->object().GetAbove<Map>(), palette);
 }
 }  // namespace

@@ -74,9 +74,11 @@ TEST_F(HallDressTest, ASetWithoutOneKeepsItsLowWall) {
 TEST_F(HallDressTest, TheWallsGoOnBesideTheHallAndCoverNoneOfIt) {
     Grid().selectedStage = 2;
     Enter("moor/ditch");
-    auto sides = Room().object().Find("Sides")->Get<Tilemap>();
-    const int first = int(-sides->object().LocalPosition().x), last = first + Room().numOfX - 1;
-    for (int x = 0; x < sides->Columns(); ++x) EXPECT_EQ(bool(sides->At(x, 1)), x < first || x > last) << x;
+    auto sides = Room().object().Find("Sides")->AllBelow<Tilemap>();
+    ASSERT_EQ(sides.size(), 2u);
+    EXPECT_TRUE(sides[0]->At(sides[0]->Columns() - 1, 1) && sides[1]->At(0, 1));
+    EXPECT_EQ(sides[0]->object().LocalPosition().x + float(sides[0]->Columns()), 0);
+    EXPECT_EQ(sides[1]->object().LocalPosition().x, Room().numOfX);
 }
 
 TEST_F(HallDressTest, TorchesLookAsThePlaceDoes) {

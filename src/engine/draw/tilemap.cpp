@@ -4,6 +4,7 @@
 
 #include "engine/content/value.h"
 #include "engine/draw/painter.h"
+#include "engine/draw/screen.h"
 
 COMPONENT(Tilemap)
 
@@ -96,8 +97,9 @@ void Tilemap::Disable() {
 }
 
 void Tilemap::Paint(const View& view) const {
-    if (tiles.all.empty()) return;
+    const Vec2 corner = view.ToScreen(object().Position() - Vec2(0.5f, 0.5f));
+    const bool isBeside = corner.x >= float(Screen::Width()) || corner.x + float(Columns()) * view.cell <= 0;
+    if (tiles.all.empty() || isBeside) return;
     if (changed_) PutTogether();
-    Vec2 size = Vec2(whole_.width, whole_.height) / float(TileSize) * view.cell;
-    Painter::Draw(Sprite(whole_), {view.ToScreen(object().Position() - Vec2(0.5f, 0.5f)), size}, {.color = color});
+    Painter::Draw(Sprite(whole_), {corner, Vec2(whole_.width, whole_.height) / float(TileSize) * view.cell}, {.color = color});
 }
