@@ -52,14 +52,14 @@ const AnimatorData& Animator::States() const {
 // An animator without data, such as the one that stands in for a missing one, takes every parameter.
 float Animator::Value(std::string_view parameter) const {
     int index = Now().data.ParameterNamed(parameter);
-    if (index >= 0) return Now().values[size_t(index)];
+    if (index >= 0) return Now().Value(index);
     if (!Now().data.states.empty()) Log::Error("animator " + data + " has no parameter " + std::string(parameter));
     return 0;
 }
 void Animator::Value(std::string_view parameter, float value) {
     int index = Now().data.ParameterNamed(parameter);
     if (index >= 0)
-        Now().values[size_t(index)] = value;
+        Now().Value(index, value);
     else if (!Now().data.states.empty())
         Log::Error("animator " + data + " has no parameter " + std::string(parameter));
 }
@@ -88,9 +88,9 @@ void Animator::Trigger(std::string_view name) {
 
 void Animator::ResetBools(std::string_view except) {
     Playing& now = Now();
-    for (size_t i = 0; i < now.values.size(); ++i) {
+    for (size_t i = 0; i < now.data.parameters.size(); ++i) {
         auto& parameter = now.data.parameters[i];
-        if (parameter.kind == AnimatorData::Kind::Bool && parameter.name != except) now.values[i] = parameter.start;
+        if (parameter.kind == AnimatorData::Kind::Bool && parameter.name != except) now.Value(int(i), parameter.start);
     }
 }
 

@@ -24,17 +24,24 @@ Animator::Playing::Playing(const AnimatorData& data)
     Begin();
 }
 
+void Animator::Playing::Value(int parameter, float value) {
+    float& now = values_[size_t(parameter)];
+    if (now != value) settled_ = false;
+    now = value;
+}
+
 void Animator::Playing::Begin() {
     over = {};
     stillUntil = 0;
-    values.clear();
-    for (auto& parameter : data.parameters) values.push_back(parameter.start);
+    values_.clear();
+    for (auto& parameter : data.parameters) values_.push_back(parameter.start);
     if (!data.states.empty()) Enter(0);
 }
 
 void Animator::Playing::Enter(int state) {
     Leave();
     current = state;
+    settled_ = false;
     part = 0;
     enteredAt = Time::Frame();
     ++entered[size_t(state)];
@@ -43,13 +50,13 @@ void Animator::Playing::Enter(int state) {
 void Animator::Playing::Leave() {
     if (current < 0) return;
     ++left[size_t(current)];
-    values[size_t(Now().own)] = 0;
+    Value(Now().own, 0);
     current = -1;
 }
 
 bool Animator::Playing::Holds(const AnimatorData::Conditions& conditions) const {
     return !conditions.empty() && std::all_of(conditions.begin(), conditions.end(), [this](auto& condition) {
-        float value = values[size_t(condition.parameter)];
+        float value = Value(condition.parameter);
         switch (condition.sign) {
             case '<':
                 return value < condition.value;
@@ -67,7 +74,7 @@ bool Animator::Playing::Holds(const AnimatorData::Conditions& conditions) const 
 void Animator::Playing::Advance(float seconds, std::vector<const AnimatorData::Event*>& due) {
     if (enteredAt == Time::Frame()) return;
     const State& state = Now();
-    float speed = state.speed < 0 ? 1 : values[size_t(state.speed)];
+    float speed = state.speed < 0 ? 1 : Value(state.speed);
     float from = part;
     part += seconds * speed / state.motion.seconds;
     if (!state.motion.loop) part = std::min(part, 1.0f);
@@ -86,14 +93,16 @@ void Animator::Playing::CollectPassed(float from, float to, std::vector<const An
 void Animator::Playing::MoveOn() {
     if (enteredAt == Time::Frame()) return;
     const State& state = Now();
+    bool over = part >= 1 && state.next >= 0;
+    if (settled_ && !over) return;
     for (auto& way : state.ways)
         if (Holds(way.when)) return Take(way.to, way.when);
-    bool over = part >= 1 && state.next >= 0;
     for (int other = int(data.states.size()); other-- > 0;) {
         const State& next = data.states[size_t(other)];
         if (next.own != state.own && (over || data.Cuts(other, current)) && Holds(next.when)) return Take(other, next.when);
     }
-    if (over) Enter(state.next);
+    if (over) return Enter(state.next);
+    settled_ = true;
 }
 
 // A trigger counts once.
@@ -101,7 +110,7 @@ void Animator::Playing::Take(int state, const AnimatorData::Conditions& when) {
     Enter(state);
     for (auto& condition : when)
         if (data.parameters[size_t(condition.parameter)].kind == AnimatorData::Kind::Trigger)
-            values[size_t(condition.parameter)] = 0;
+            Value(condition.parameter, 0);
 }
 
 void Animator::Playing::FindTarget(Object& object) {
@@ -137,7 +146,7 @@ void Animator::Playing::Rest() {
 }
 
 int Animator::Playing::DirectionNow() const {
-    return data.direction < 0 ? 2 : std::clamp(int(values[size_t(data.direction)]), 0, 3);
+    return data.direction < 0 ? 2 : std::clamp(int(Value(data.direction)), 0, 3);
 }
 
 SpriteRenderer::Pose Animator::Playing::PoseNow() const {

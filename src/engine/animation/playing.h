@@ -16,7 +16,6 @@ struct Animator::Playing {
     explicit Playing(const AnimatorData& data);
 
     const AnimatorData& data;
-    std::vector<float> values;       // of the parameters
     std::vector<int> entered, left;  // how often, for each state
     int current = -1;
     float part = 0;          // of the clip; above 1 when it loops
@@ -34,6 +33,8 @@ struct Animator::Playing {
     uint32_t stillSince = 0;
 
     const State& Now() const { return data.states[size_t(current)]; }
+    float Value(int parameter) const { return values_[size_t(parameter)]; }
+    void Value(int parameter, float value);
     void Begin();  // parameters and state as at the start
     void Enter(int state);
     void Leave();
@@ -57,6 +58,8 @@ private:
     const Sprite& PictureNow(const Sprite& own);
     void FindPictures(const Sprite& own);
 
+    std::vector<float> values_;  // of the parameters
+    bool settled_ = false;       // no other state may begin until a value changes or the clip ends
     Ref<SpriteRenderer> renderer_;
     Ref<Image> image_;
     std::vector<Sprite> pictures_;  // of the state and the renderer's own picture
