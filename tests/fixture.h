@@ -1,5 +1,6 @@
-// The whole game in memory: a hidden screen, the stores of somebody who has only been through the lessons, a fixed seed and a clock that only moves when a test says
-// so. Keys, swipes and taps come from Play. A test fails on every logged error that it didn't expect.
+// The whole game in memory: a hidden screen, the stores of somebody who has only been through the lessons, a fixed seed and a
+// clock that only moves when a test says so. Keys, swipes and taps come from Play. A test fails on every logged error that it
+// didn't expect.
 //
 //     TEST_F(GameTest, TheDoorOpens) {
 //         Load("Game");
@@ -20,6 +21,7 @@
 #include "engine/input/input.h"
 #include "engine/objects/world.h"
 #include "engine/time/clock.h"
+#include "probe.h"
 
 class GameTest : public testing::Test {
 protected:
@@ -33,15 +35,6 @@ protected:
     static void Load(const std::string& scene);
     static Object& Find(const std::string& name);  // throws when there is no such active object
     static void TapBlindly(const std::string& object);  // before a player can have seen it
-
-    // An object with one component, switched on when it is whole.
-    template <class T>
-    static T& New(const char* name = "probe", Object* parent = nullptr) {
-        Object& object = Object::Make(name, parent, false);
-        T& component = object.Add<T>();
-        object.SwitchOn();
-        return component;
-    }
 
     // An error with this text must be logged.
     void ExpectError(const std::string& part) { expected_.push_back(part); }

@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/objects/world.h"
 #include "engine/time/clock.h"
+#include "probe.h"
 
 class BareWorld : public testing::Test {
 protected:
@@ -20,15 +21,6 @@ protected:
         Log::Quiet(false);
     }
     static void Frame(float seconds = 1.0f / 60) { World::Frame(seconds); }
-
-    // An object with one component, switched on when it is whole.
-    template <class T>
-    static T& New(const char* name = "probe", Object* parent = nullptr) {
-        Object& object = Object::Make(name, parent, false);
-        T& component = object.Add<T>();
-        object.SwitchOn();
-        return component;
-    }
 
     std::vector<std::string> expected;  // errors that the test provokes
 };
