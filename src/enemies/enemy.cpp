@@ -49,6 +49,7 @@ bool HeroSneaks() {
 
 void Enemy::Create() {
     Character::Create();
+    if (hpBarObject) hpBarRest = hpBarObject->LocalPosition();
     Init();
 }
 

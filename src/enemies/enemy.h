@@ -39,6 +39,7 @@ public:
     int arcadeWaveShardCount = 0;
     Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
         enemyDebuff;
+    Vec2 hpBarRest{0, 0};                  // above its head
     Ref<Tokens> visionTokens;
 
     void Wound(int damage, Vital vital) override;
