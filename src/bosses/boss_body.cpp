@@ -111,7 +111,7 @@ Routine Boss_Gaurdian::Attack(List<Shared<Node>> cells) {
         thisAnimator->Bool("Attack", true);
         co_await Seconds(swingTime);
     }
-    for (auto& cell : cells) Singletons::objectPoolManager->PopFromPool(Particles::StoneEdge, cell->position);
+    for (auto& cell : cells) ShowAt(Particles::StoneEdge, cell->position);
     Sound(&SoundClips::enemyAbyssPlantAttackSFX);
     if (CanHitHero(cells)) thisEnemyAttack->Attack(Singletons::gameManager->CurPlayer()->ThisNode->position);
 }

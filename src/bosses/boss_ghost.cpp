@@ -66,7 +66,7 @@ Routine Boss_Ghost::CoreReposition() {
     Shared<Node> place;
     while (!(place = AnyCell(&Tile::IsSpawnTile))) co_await NextFrame;
     core->object().Parent(object().Parent());  // it stays there when he moves
-    Singletons::objectPoolManager->PopFromPool(Particles::Summon, place->position);
+    ShowAt(Particles::Summon, place->position);
     core->TakeCell(place, object());
     co_await Seconds(coreDelay);
     core->TakeCell(place, core->object());

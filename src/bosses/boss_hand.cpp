@@ -126,7 +126,7 @@ Routine Boss_Hand::Dash(List<Shared<Node>> path) {
         co_await Seconds(stepTime);
     }
     Singletons::followCamera->Shake(int(ShakeType::Attack));
-    Singletons::objectPoolManager->PopFromPool(Particles::ShockWave, ThisNode->position);
+    ShowAt(Particles::ShockWave, ThisNode->position);
     Player& hero = *Singletons::gameManager->CurPlayer();
     if (met ? met == &hero : CanHitHero(SquareAbout(*ThisNode))) thisEnemyAttack->Attack(hero.object().Position());
     thisStateMachine.ChangeState(MeleeStates::idle);

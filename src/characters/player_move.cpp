@@ -182,7 +182,7 @@ void PlayerMove::SwordAndShadow(const Shared<Node>& target) {
     bool burns = Relics().Has(SynergyType::FireSword) && Random::Chance(Relics().data.FireSwordRate);
     if (burns) Relics().IsFireSwordOn = true;
     if (burns || Relics().Has(SynergyType::TrinitySword))
-        Singletons::objectPoolManager->PopFromPool(Particles::FireSword, object().Position())
+        ShowAt(Particles::FireSword, object().Position())
             .LocalRotation(SwordAngle(Hero().Direction()));
     if (Relics().Has(AlterType::SecondShadow)) Relics().ShadowAttack(target, Hero().Direction());
 }
@@ -227,7 +227,7 @@ void PlayerMove::Bump() {
 }
 
 void PlayerMove::Hop() {
-    Singletons::objectPoolManager->PopFromPool(Particles::Jump, Hero().ThisNode->position + Vec2(0, dustHeight));
+    ShowAt(Particles::Jump, Hero().ThisNode->position + Vec2(0, dustHeight));
     Hero().thisAnimator->Bool("Move", true);
     Hero().thisAnimator->Play("Move");
     Tweens::LocalMove(object(), object().LocalPosition(), 1 / Hero().GetMoveSpeed());  // he is busy meanwhile

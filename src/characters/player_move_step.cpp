@@ -50,7 +50,7 @@ void PlayerMove::Move(Shared<Node> nextNode) {
     SortOnTheWay();
     hero.thisAnimator->Bool("Move", true);
     hero.thisAnimator->Play("Move");
-    Singletons::objectPoolManager->PopFromPool(Particles::Jump, from + Vec2(0, dustHeight));
+    ShowAt(Particles::Jump, from + Vec2(0, dustHeight));
     StartSlipping(nextNode);
     if (Singletons::gridManager->curMap->mapType != MapType::MapLobby) {
         ++Singletons::gameManager->stageMoveTile;

@@ -249,7 +249,7 @@ void Enemy::Wound(int damage, Vital vital) {
         HPReduce();
     } else if (abyssBarrior && abyssBarrior->IsOn()) {
         abyssBarrior->SwitchOff();
-        Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, object().Position());
+        ShowAt(Particles::PerfectShield, object().Position());
     } else {
         const int old = stored;
         damage = Reshaped(damage);

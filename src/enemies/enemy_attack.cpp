@@ -78,7 +78,7 @@ void EnemyAttack::Hit() {
 void EnemyAttack::ShowMiss() const {
     Sound(&SoundClips::dodgeSFX);
     if (_enemy->AttackNode.Count() == 1)
-        Singletons::objectPoolManager->PopFromPool(Particles::Jump, _enemy->AttackNode.front()->position);
+        ShowAt(Particles::Jump, _enemy->AttackNode.front()->position);
 }
 
 void EnemyAttack::ShowStrike() const {
@@ -87,7 +87,7 @@ void EnemyAttack::ShowStrike() const {
         auto show = [&](const Shared<Node>& cell) {
             if (!cell) return;
             if (look.where == Where::Turned) return Ray::Show(look.particle, *cell, _enemy->Direction());
-            Singletons::objectPoolManager->PopFromPool(look.particle, cell->position);
+            ShowAt(look.particle, cell->position);
         };
         if (look.where == Where::Reached) {
             for (auto& cell : _enemy->AttackNode)
@@ -137,13 +137,13 @@ int EnemyAttack::Changed(int damage) const {
     if (relics.Has(AlterType::BloodstainedDagger)) damage *= relics.data.BloodstainedDaggerReceivedDamage;
     if (relics.Has(AlterType::HolyShield)) {
         damage = std::max(MyMath::Math::CeilToInt(relics.data.HolyShieldfixedDamageRate * float(damage)), 1);
-        Singletons::objectPoolManager->PopFromPool(Particles::Barrior, Hero().object().Position()).Parent(&Hero().object());
+        ShowAt(Particles::Barrior, Hero().object().Position()).Parent(&Hero().object());
     }
     return relics.ContractOn ? 0 : damage;
 }
 
 void EnemyAttack::ShowBlock(Particles particle) {
-    Singletons::objectPoolManager->PopFromPool(particle, Hero().object().Position());
+    ShowAt(particle, Hero().object().Position());
     Sound(&SoundClips::shieldSFX);
 }
 

@@ -84,7 +84,7 @@ Routine EnemyMove::MovePath(Shared<Node> next) {
     float stepTime = 1 / _enemy->GetMoveSpeed();
     bool hops = !Flies() && !glides;
     if (hops) {
-        Singletons::objectPoolManager->PopFromPool(Particles::Jump, object().Position());
+        ShowAt(Particles::Jump, object().Position());
         --hopsLeft_;
         if (auto body = object().Child(0)) {
             float ground = body->LocalPosition().y;

@@ -32,7 +32,7 @@ Warning::Warning(const Enemy_Melee& enemy) {
 }
 
 void Warning::Show(Particles kind, Vec2 place) {
-    marks_.push_back({kind, Singletons::objectPoolManager->PopFromPool(kind, place)});
+    marks_.push_back({kind, ShowAt(kind, place)});
 }
 
 Warning::~Warning() {

@@ -126,7 +126,7 @@ bool Tile::Lands(const HitTest& test) {
         return false;
     }
     if (test.accuracy && Random::Percent() > *test.accuracy) {
-        Singletons::objectPoolManager->PopFromPool(Particles::Miss, character->object().Position());
+        ShowAt(Particles::Miss, character->object().Position());
         return false;
     }
     if (!test.byVision && Random::Percent() < character->GetShieldRate()) return PassesBlock();

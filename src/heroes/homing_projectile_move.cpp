@@ -25,7 +25,7 @@ constexpr float middle = 0.3f;             // of a body, above its feet
 constexpr float riseTime = 0.3f;
 constexpr float poisonBeat = 1;
 
-void Slash(Vec2 place) { Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, place); }
+void Slash(Vec2 place) { ShowAt(Particles::Slash_04, place); }
 }  // namespace
 
 void HomingProjectileMove::Enable() { Run(&HomingProjectileMove::Fly); }
@@ -82,7 +82,7 @@ void SpiritHandAxeMove::Strike() {
 }
 
 void ProjectileStarMove::Return() {
-    Singletons::objectPoolManager->PopFromPool(Particles::MagicAttack_01, object().Position());
+    ShowAt(Particles::MagicAttack_01, object().Position());
     Singletons::objectPoolManager->PushToPool(projectilesType, object());
 }
 

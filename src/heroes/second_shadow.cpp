@@ -36,5 +36,5 @@ void SecondShadow::Hit() {
     if (!attackNode_) return;
     for (auto& victim : Victims(*attackNode_, Shapes::Square(0)))
         if (victim.Suffer(Singletons::gameManager->CurPlayer()->GetDamage()))
-            Singletons::objectPoolManager->PopFromPool(Particles::Slash_04, victim.Place());
+            ShowAt(Particles::Slash_04, victim.Place());
 }

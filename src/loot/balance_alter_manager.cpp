@@ -30,7 +30,7 @@ constexpr float blessEnemies = 0.8f, curseEnemies = 1.2f;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 void Sparkle(Particles effect, const Player& hero) {
-    Singletons::objectPoolManager->PopFromPool(effect, hero.object().Position());
+    ShowAt(effect, hero.object().Position());
 }
 }  // namespace
 

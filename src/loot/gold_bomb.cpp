@@ -40,7 +40,7 @@ Routine Item::GoldBombAct() {
 }
 
 void Item::Explode(int damage) {
-    Singletons::objectPoolManager->PopFromPool(Particles::GoldBomb, object().Position());
+    ShowAt(Particles::GoldBomb, object().Position());
     Sound(&SoundClips::novaSFX);
     auto& room = *Singletons::gridManager->curMap;
     if (auto cell = Singletons::gridManager->GetNode(object().Position())) {

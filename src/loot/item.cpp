@@ -117,7 +117,7 @@ void Item::Disable() {
 
 void Item::Land() {
     onGround = true;
-    if (lay != Particles::Total) shownLay_ = Singletons::objectPoolManager->PopFromPool(lay, object().Position());
+    if (lay != Particles::Total) shownLay_ = ShowAt(lay, object().Position());
     itemIcon->sortingLayer = SortingLayer::Trap;
     itemCollider->Switch(true);
     auto& sounds = *Singletons::soundManager;
@@ -185,9 +185,8 @@ Routine Item::MagnetActive() {
 void Item::ReturnToPool() { Singletons::objectPoolManager->PushToPool(Pooled::Item, object()); }
 
 void Item::ContactEnter(Collider& other) {
-    auto& pool = *Singletons::objectPoolManager;
     if (other.object().layer == Layers::Named("Player")) {
-        pool.PopFromPool(Particles::GetBlink, object().Position());
+        ShowAt(Particles::GetBlink, object().Position());
         Take();
         return ReturnToPool();
     }
@@ -196,10 +195,10 @@ void Item::ContactEnter(Collider& other) {
         auto enemy = other.object().GetAbove<Enemy>();
         if (!enemy) return;
         enemy->Heal(enemy->MaxHP);
-        pool.PopFromPool(Particles::Heal, enemy->object().Position());
+        ShowAt(Particles::Heal, enemy->object().Position());
         ReturnToPool();
     } else if (itemType == ItemType::DropStar) {
-        pool.PopFromPool(Particles::GetBlink, object().Position());
+        ShowAt(Particles::GetBlink, object().Position());
         if (auto character = other.object().GetAbove<Character>()) character->BlinkAll(starFlash);
         ReturnToPool();
     }

@@ -88,7 +88,7 @@ void Item::Receive(ItemType type, int value) {
 
 void Item::TakeGold(Player& hero) {
     auto& profile = *Singletons::infomation;
-    Singletons::objectPoolManager->PopFromPool(Particles::Coin, object().Position());
+    ShowAt(Particles::Coin, object().Position());
     profile.Gold(profile.Gold() + itemValue);
     Singletons::gameManager->stageGetGold += itemValue;
     Singletons::achieveManager->AchieveCountAdd(Achieve::GetGold, itemValue);

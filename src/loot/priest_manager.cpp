@@ -54,7 +54,7 @@ void PriestManager::GrantAgain() {
 }
 
 void PriestManager::GetBless() {
-    Singletons::objectPoolManager->PopFromPool(Particles::ItemLoot, Hero().object().Position());
+    ShowAt(Particles::ItemLoot, Hero().object().Position());
     if (std::exchange(isBlessed_, true)) return;
     Grant();
     // Past the rules: the play gate may be closed.

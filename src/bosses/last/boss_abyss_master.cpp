@@ -37,7 +37,6 @@ constexpr float beadSpace = 0.6f;           // between those that have come home
 constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
-ObjectPoolManager& Pool() { return *Singletons::objectPoolManager; }
 SoundManager& Sounds() { return *Singletons::soundManager; }
 }  // namespace
 
@@ -127,7 +126,7 @@ Routine Boss_AbyssMaster::ThrowSpear() {
 }
 
 Routine Boss_AbyssMaster::AbyssSpear(Shared<Node> middle) {
-    Pool().PopFromPool(Particles::AbyssSpear, middle->position);
+    ShowAt(Particles::AbyssSpear, middle->position);
     co_await StrikeLater(SquareAbout(*middle), spearTime, Sounds().bossAbyssMasterSpearSFX);
     Object& left = MakeObject(mark.Name(), object().Parent());
     left.Position(middle->position);
@@ -161,7 +160,7 @@ Routine Boss_AbyssMaster::CallThunder() {
 }
 
 Routine Boss_AbyssMaster::AbyssThunder(Shared<Node> target) {
-    Pool().PopFromPool(Particles::RedThunder, target->position);
+    ShowAt(Particles::RedThunder, target->position);
     return StrikeLater({target}, thunderTime, Sounds().bossAbyssMasterThunderSFX);
 }
 

@@ -132,7 +132,7 @@ Routine Boss_DungeonMaster::Revive() {
     co_await Seconds(patternFades);
     thisAnimator->ResetBools();
     thisAnimator->Play("Idle");
-    Singletons::objectPoolManager->PopFromPool(Particles::HolyExplosion, object().Position());
+    ShowAt(Particles::HolyExplosion, object().Position());
     Tweens::Scale(object(), 1, growTime);
     co_await Seconds(growTime);
     royalPattern->object().SwitchOff();
@@ -164,7 +164,7 @@ Routine Boss_DungeonMaster::DropLightSword() {
 }
 
 Routine Boss_DungeonMaster::LightSword(Shared<Node> middle) {
-    Singletons::objectPoolManager->PopFromPool(Particles::LightSwordAlert, middle->position);
+    ShowAt(Particles::LightSwordAlert, middle->position);
     {
         Warning warning(SquareAbout(*middle));
         co_await Seconds(swordTime);

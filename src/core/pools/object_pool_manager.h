@@ -1,6 +1,6 @@
 // Hands out everything that comes and goes during play: effects, shots, items, numbers, icons.
 //
-//     Singletons::objectPoolManager->PopFromPool(Particles::Smoke, object().Position());
+//     ShowAt(Particles::Smoke, object().Position());
 #pragma once
 #include <map>
 
@@ -61,3 +61,5 @@ private:
 
     std::map<const EnumTable*, std::map<int, ObjectPool>> pools_;
 };
+
+inline Object& ShowAt(Particles effect, Vec2 place) { return Singletons::objectPoolManager->PopFromPool(effect, place); }

@@ -48,7 +48,7 @@ Routine Enemy_AbyssPlant::Attack(Shared<Node> cell) {
         co_await Seconds(swingTime);
     }
     if (!ExistHP()) co_return;
-    Singletons::objectPoolManager->PopFromPool(Particles::AbyssPlantVine, cell->position);
+    ShowAt(Particles::AbyssPlantVine, cell->position);
     if (Singletons::gameManager->CurPlayer()->ThisNode == cell) thisEnemyAttack->Attack(cell->position);
     Sound(&SoundClips::enemyAbyssPlantAttackSFX);
 }

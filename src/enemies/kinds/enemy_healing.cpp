@@ -19,7 +19,7 @@ void EnemyHealing::Healing() {
 void EnemyHealing::Heal(Enemy& target) {
     if (&target != _enemy.Raw()) {
         target.Heal(target.MaxHP);
-        Singletons::objectPoolManager->PopFromPool(Particles::Heal, target.object().Position());
+        ShowAt(Particles::Heal, target.object().Position());
     }
     if (_enemy->enemyType != MonsterType::AbyssBringer) return;
     if (!target.abyssBarrior) target.abyssBarrior = MakeObject("effects/abyss_barrior", &target.object());

@@ -52,7 +52,7 @@ Routine SummonEnemy::Spawn() {
         if (Singletons::objectPoolManager) Singletons::objectPoolManager->DestoryPool(Pooled::SummonEnemy, object());
         object().Destroy();
     });
-    Singletons::objectPoolManager->PopFromPool(Particles::Summon, object().Position());
+    ShowAt(Particles::Summon, object().Position());
     if (auto cell = Singletons::gridManager->GetNode(object().Position())) {
         Finally free([cell, trigger = cell->tile->TileTrigger, thing = cell->tile->triggerObj] { cell->tile->Put(trigger, thing); });
         cell->tile->Put(TileTrigger::Obstacle, object());

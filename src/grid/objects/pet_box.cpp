@@ -17,7 +17,7 @@ Routine PetBox::Free() {
     Object& pet = prisoner->object();
     Tweens::LocalMoveY(pet, pet.LocalPosition().y + leapHeight, leapTime);
     co_await Seconds(leapTime);
-    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, pet.Position());
+    ShowAt(Particles::Smoke, pet.Position());
     pet.SwitchOff();
     Singletons::gridManager->petBox = nullptr;
 }

@@ -48,7 +48,7 @@ void VideoTape::Break() {
 Routine VideoTape::BreakUp() {
     animator->Play("Destroy");
     co_await AnimationEnd(animator, "Destroy");
-    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, object().Position());
+    ShowAt(Particles::Smoke, object().Position());
     Singletons::objectPoolManager->PushToPool(Pooled::VideoTape, object());
 }
 

@@ -13,7 +13,7 @@ COMPONENT(TrapProjectile)
 
 namespace {
 void ShowBlock(Particles effect, const Character& victim) {
-    Singletons::objectPoolManager->PopFromPool(effect, victim.object().Position());
+    ShowAt(effect, victim.object().Position());
     Sound(&SoundClips::shieldSFX);
 }
 }  // namespace
@@ -46,7 +46,7 @@ void TrapProjectile::ContactEnter(Collider& other) {
         else if (!HitsHero(*victim->thisPlayer))
             return;
     }
-    Singletons::objectPoolManager->PopFromPool(attackParticle, other.object().Position());
+    ShowAt(attackParticle, other.object().Position());
     ReturnToPool();
 }
 

@@ -59,13 +59,13 @@ void Player_Berserker_Attack::SkillAttack(Ref<Character>) {
     auto& hero = Hero();
     auto ahead = hero.ThisNode->GetNode(hero.Direction());
     Shared<Node> middle = ahead ? ahead : hero.ThisNode;
-    Singletons::objectPoolManager->PopFromPool(hero.OfSkin(hero.SkillSkinType), middle->position);
+    ShowAt(hero.OfSkin(hero.SkillSkinType), middle->position);
     Sound(&SoundClips::novaSFX);
     bool hasBegun = Singletons::gridManager->curMap->mapIndex > GridManager::LobbyStart;
     if (hasBegun && !hero.HasUltimateB() && hero.HP() >= 2) PayLife("Sacrifice");  // never his last drop
     for (auto& victim : Victims(*middle, IsOnCross)) {
         if (!victim.Suffer(crossDamageRate * hero.GetDamage())) {
-            if (victim.isCore) Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, victim.Place());
+            if (victim.isCore) ShowAt(Particles::PerfectShield, victim.Place());
             continue;
         }
         if (victim.isCore) continue;

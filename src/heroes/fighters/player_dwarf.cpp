@@ -45,7 +45,7 @@ void Player_Dwarf_Attack::Lightning() {
     bool any = false;
     for (auto& victim : Victims()) {
         if (!victim.who->SufferTrap(Hero().GetDamage())) continue;
-        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), victim.Place());
+        ShowAt(Hero().OfSkin(Hero().SkillSkinType), victim.Place());
         any = true;
     }
     if (any) Sound(&SoundClips::lightningSFX);

@@ -28,7 +28,7 @@ bool Player_Ghoul::MayChargeSkill() const {
 // A glimmer about him tells that there is still something in him.
 Routine Player_Ghoul::RiseAlone() {
     for (int second = 0; second < patience && MayRiseAlone() && !ExistHP(); ++second) {
-        Singletons::objectPoolManager->PopFromPool(Particles::SkillCharge, object().Position());
+        ShowAt(Particles::SkillCharge, object().Position());
         for (float left = 1; left > 0 && !ExistHP(); left -= Time::Delta()) co_await NextFrame;
     }
 }
@@ -39,11 +39,11 @@ void Player_Ghoul::Rise() {
     SetHP(HasUltimateA() ? GetMaxHP() : risenHP);
     if (HasUltimateB()) {
         ultimateAttackDamageRate += rageGain;
-        Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
+        ShowAt(Particles::AttackUp, object().Position());
     }
     BlinkAll(1);
     thisAnimator->Play("Idle");
-    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, object().Position());
+    ShowAt(Particles::Smoke, object().Position());
 }
 
 // He lies still while he gathers his strength.

@@ -31,7 +31,7 @@ void Player_KeyMaster::LeavesRoom() {
         enemyKillCheckMap.push_back(room);
         if (kills > 0) return;
         ++AttackDamage;
-        Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
+        ShowAt(Particles::AttackUp, object().Position());
     } else if (HasUltimateB()) {
         AttackDamage = std::max(AttackDamage - kills, 1);
         Singletons::gameManager->stageKill += room->enemyList.Count() + room->ghostList.Count();

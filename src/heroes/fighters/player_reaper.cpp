@@ -45,7 +45,7 @@ void Player_Reaper_Attack::StartSkill() {
 
 void Player_Reaper_Attack::SkillAttack(Ref<Character>) {
     Tokens& sprits = *Hero().sprits;
-    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), Hero().object().Position());
+    ShowAt(Hero().OfSkin(Hero().SkillSkinType), Hero().object().Position());
     for (auto& victim : Victims()) {
         if (!Reaches(victim)) continue;
         bool isBoss = victim.who->thisEnemy && victim.who->thisEnemy->IsBoss();

@@ -142,7 +142,7 @@ void Player_ElementalMaster_Attack::Burst() {
     for (int dx = -1; dx <= 1; ++dx)
         for (int dy = -1; dy <= 1; ++dy)
             if (auto cell = Hero().ThisNode->GetNode(dx, dy); cell && (dx || dy))
-                Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().ElementalFireSkinType), cell->position);
+                ShowAt(Hero().OfSkin(Hero().ElementalFireSkinType), cell->position);
     for (auto& victim : Victims(*Hero().ThisNode, Shapes::Ring)) {
         if (!victim.MaySuffer()) continue;
         int damage = Hero().GetDamage();
@@ -161,7 +161,7 @@ void Player_ElementalMaster_Attack::SkillAcitve() {
 void Player_ElementalMaster_Attack::StartSkill() {
     Flash();
     for (float aside : {0.0f, -45.0f, 45.0f})
-        Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
+        ShowAt(Hero().OfSkin(Hero().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
             .LocalRotation(Flight::Turn(Hero().Direction()) + 180 + aside);  // the picture points to the left
     auto wave = [&](int dx, int dy) {      // the ghost king's core feels it only straight ahead
         return Shapes::Wedge(Hero().Direction())(dx, dy) && (!(dx && dy) || !Hero().ThisNode->GetNode(dx, dy)->tile->IsCore());

@@ -43,7 +43,7 @@ void Player_LightningMage::Discharge() {
 }
 Routine Player_LightningMage::DischargeFor(int count) {
     lightningDischarge->SwitchOn();
-    Singletons::objectPoolManager->PopFromPool(Particles::AttackDefenceUp, object().Position());
+    ShowAt(Particles::AttackDefenceUp, object().Position());
     buffDamageRate = dischargeDamageRate * float(count);
     buffShieldRate = dischargeShieldRate * float(count);
     Finally over([this] {

@@ -54,7 +54,7 @@ void Player_Magician_Attack::SpreadTo(const Shared<Node>& cell, int damage) {
     if (cell->tile->character)
         Strike(cell->tile->character, {.kind = Blow::Side, .damage = damage, .direction = Hero().Direction(), .particle = fire});
     else if (cell->tile->IsEmptyTile())
-        Singletons::objectPoolManager->PopFromPool(fire, cell->position);
+        ShowAt(fire, cell->position);
 }
 
 // The skill.
@@ -124,7 +124,7 @@ Routine Player_Magician_Attack::Teleport(Shared<Node> cell) {
     Hero().skillOn = true;
     Finally arrived([this] { Hero().skillOn = false; });
     Hero().thisAnimator->Bool("Skill", true);
-    Singletons::objectPoolManager->PopFromPool(Particles::Smoke, Hero().object().Position());
+    ShowAt(Particles::Smoke, Hero().object().Position());
     Hero().StandOn(cell);
     co_await Seconds(teleportTime);
     Hero().AppearAt(cell);

@@ -115,10 +115,10 @@ Routine Player_Quby_Attack::Skill() {
     Hero().thisAnimator->Bool("Skill", true);
     Shared<Node> goal = FindTarget();
     ThrowSpear();
-    Singletons::objectPoolManager->PopFromPool(Particles::InkBomb, Hero().ThisNode->position);
+    ShowAt(Particles::InkBomb, Hero().ThisNode->position);
     co_await Seconds(leapDelay);
     if (goal) Hero().AppearAt(BesideOrHere(goal));
-    Singletons::objectPoolManager->PopFromPool(Particles::InkBomb, Hero().ThisNode->position);
+    ShowAt(Particles::InkBomb, Hero().ThisNode->position);
     co_await While([this] { return Hero().thisAnimator->Bool("Skill"); });
     Hero().skillOn = false;
     Hero().isAttackable = true;

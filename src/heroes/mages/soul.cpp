@@ -66,11 +66,11 @@ void Soul::SoulAttack() {
     auto nearest = std::ranges::min_element(near, {}, away);
     if (nearest == near.end()) return;
     Vec2 place = nearest->Place();
-    Singletons::objectPoolManager->PopFromPool(Particles::PurpleFireBomb, place);
+    ShowAt(Particles::PurpleFireBomb, place);
     if (Random::Percent() > _player->Accuracy)
-        Singletons::objectPoolManager->PopFromPool(Particles::Miss, place);
+        ShowAt(Particles::Miss, place);
     else if (nearest->who->IsImmotal)
-        Singletons::objectPoolManager->PopFromPool(Particles::PerfectShield, place);
+        ShowAt(Particles::PerfectShield, place);
     else
         nearest->who->TakeDamage(MyMath::Math::CeilToInt(_player->soulDamageRate * float(_player->GetDamage())));
 }
@@ -80,7 +80,7 @@ void Soul::AttackSpeedUP() {
     Run(&Soul::Hurry);
 }
 Routine Soul::Hurry() {
-    Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
+    ShowAt(Particles::AttackUp, object().Position());
     curAttackTimer = attackEvery / _player->SoulAttackTimeRate();
     BuffOnOff(true);
     Finally over([this] {

@@ -31,7 +31,7 @@ void Player_Gunner::Accelerate() {
         PlusAttackDelayTime = std::max(1 - rampStep * float((AttackCount - 1) / 2), fastest);
         if (AttackCount >= fastestShot && HasUltimateA()) {
             ultimateAttackDamageRate = rampDamageRate;
-            Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
+            ShowAt(Particles::AttackUp, object().Position());
         }
     } else if (PlusAttackDelayTime < 1) {
         AttackStop();
@@ -58,7 +58,7 @@ void Player_Gunner::AimSkill() {
     aimBuffParticle->SwitchOn();
     if (!HasUltimateB()) return;
     ultimateAttackDamageRate = aimDamageRate;
-    Singletons::objectPoolManager->PopFromPool(Particles::AttackUp, object().Position());
+    ShowAt(Particles::AttackUp, object().Position());
 }
 
 void Player_Gunner::Update() {

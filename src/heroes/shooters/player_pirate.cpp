@@ -70,7 +70,7 @@ Routine Player_Pirate_Attack::Shelling(Shared<Node> startNode) {
     });
     if (nearest == victims.end()) co_return;
     Victim victim = *nearest;
-    Singletons::objectPoolManager->PopFromPool(Hero().OfSkin(Hero().ShellProjectilesType), victim.cell->position);
+    ShowAt(Hero().OfSkin(Hero().ShellProjectilesType), victim.cell->position);
     co_await Seconds(shellTime);
     if (room != Singletons::gridManager->curMap) co_return;
     Sound(&SoundClips::novaSFX);
@@ -101,7 +101,7 @@ void Player_Pirate_Attack::Burst(const Shared<Node>& cell) {
 
 void Player_Pirate_Attack::PirateNova(const Shared<Node>& cell) {
     auto& relics = *Singletons::buffDebuffManager;
-    Singletons::objectPoolManager->PopFromPool(Particles::Nova, cell->position);
+    ShowAt(Particles::Nova, cell->position);
     for (auto& victim : Victims(*cell, Shapes::Ring)) {
         if (!victim.Suffer(Part(novaRate))) continue;
         Scar(*victim.who);

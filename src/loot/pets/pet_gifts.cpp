@@ -21,7 +21,7 @@ void PetStreak::DestoryEnemy() {
     destoryEnemyCount = 0;
     ++rows_;
     Give();
-    Singletons::objectPoolManager->PopFromPool(attackPlus > 0 ? Particles::AttackUp : Particles::DefenceUp, Hero().object().Position());
+    ShowAt(attackPlus > 0 ? Particles::AttackUp : Particles::DefenceUp, Hero().object().Position());
 }
 
 void PetStreak::Give() {
@@ -35,7 +35,7 @@ Routine PetGuard::ShieldUp() {
         co_await Seconds(shieldUpCoolTime);
         Own().gifts.PlusShieldRate += shieldRate;
         Finally down([this] { Own().gifts.PlusShieldRate -= shieldRate; });
-        Singletons::objectPoolManager->PopFromPool(Particles::DefenceUp, Hero().object().Position());
+        ShowAt(Particles::DefenceUp, Hero().object().Position());
         co_await Seconds(shieldUpTime);
     }
 }

@@ -20,7 +20,7 @@ void PetStrike::Attack(Ref<Character> target) {
 
 void PetStrike::Strike(const Victim& victim) {
     if (!victim.who) return;               // another one's fall has taken it along
-    auto show = [place = victim.Place()](Particles what) { Singletons::objectPoolManager->PopFromPool(what, place); };
+    auto show = [place = victim.Place()](Particles what) { ShowAt(what, place); };
     show(Particles::PurpleFireBomb);
     if (!Random::Chance(Hero().Accuracy)) return show(Particles::Miss);
     if (victim.who->IsImmotal) return show(Particles::PerfectShield);

@@ -38,5 +38,5 @@ void BuffDebuffManager::Show(SynergyType synergy) {
     SynergyEffectIcon(synergy);
 }
 Object& BuffDebuffManager::ShowAtHero(Particles effect) {
-    return Singletons::objectPoolManager->PopFromPool(effect, curPlayer->object().Position());
+    return ShowAt(effect, curPlayer->object().Position());
 }

@@ -4,8 +4,6 @@
 #include "core/sound/sound_manager.h"
 #include "engine/time/tween.h"
 
-inline Object& ShowAt(Particles effect, Vec2 place) { return Singletons::objectPoolManager->PopFromPool(effect, place); }
-
 // An effect that stays for as long as a routine holds it.
 class StandingEffect {
 public:

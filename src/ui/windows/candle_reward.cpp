@@ -26,7 +26,7 @@ Player& Hero() {
     return *Singletons::gameManager->CurPlayer();
 }
 void Sparkle(Particles effect) {
-    Singletons::objectPoolManager->PopFromPool(effect, Hero().object().Position());
+    ShowAt(effect, Hero().object().Position());
 }
 bool IsAbyssRun() {
     return !Singletons::arcadeManager->IsArcadeMode && Singletons::gridManager->IsAbyss();
