@@ -13,9 +13,7 @@ constexpr int width = 432, height = 864;
 constexpr uint64_t seed = 7;
 const Time::WallTime noon = Time::WallTime(std::chrono::hours(24 * 365 * 56 + 12));
 
-bool Has(const std::string& text, const std::string& part) {
-    return text.find(part) != text.npos;
-}
+bool Has(const std::string& text, const std::string& part) { return text.find(part) != text.npos; }
 }  // namespace
 
 void GameTest::SetUp() {

@@ -32,9 +32,7 @@ public:
 } standing;
 }  // namespace
 
-bool Boss::RulesHalls() const {
-    return !onlyInStages || (!Singletons::arcadeManager->IsWaveMode && !Singletons::gridManager->IsAbyss());
-}
+bool Boss::RulesHalls() const { return !onlyInStages || (!Singletons::arcadeManager->IsWaveMode && !Singletons::gridManager->IsAbyss()); }
 
 void Boss::Fallen() {
     auto& profile = *Singletons::infomation;
@@ -143,9 +141,7 @@ Routine Boss::StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound, i
     if (CanHitHero(cells)) thisEnemyAttack->Attack(object().Position(), damage > 0 ? damage : AttackDamage);
 }
 
-Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) {
-    return Singletons::gridManager->curMap->AnyCell(fits);
-}
+Shared<Node> Boss::AnyCell(bool (Tile::*fits)() const) { return Singletons::gridManager->curMap->AnyCell(fits); }
 
 void Boss::PushHeroOff(const Node& cell, std::initializer_list<Shared<Node>> ways) {
     Player& hero = *Singletons::gameManager->CurPlayer();

@@ -89,9 +89,7 @@ Routine Boss_Gaurdian::Targetting() {
 }
 
 // Along lines it strikes without looking.
-bool Boss_Gaurdian::MayStrike() const {
-    return strikesLines ? !Singletons::gridManager->curMap->PlayerInSafeArea() : SeesHero();
-}
+bool Boss_Gaurdian::MayStrike() const { return strikesLines ? !Singletons::gridManager->curMap->PlayerInSafeArea() : SeesHero(); }
 
 // Its row and column, then its diagonals, in turn.
 List<Shared<Node>> Boss_Gaurdian::Targets() {

@@ -45,7 +45,8 @@ void Boss_Ghost::AppearBesideHero() {
     const Node& hero = *Singletons::gameManager->CurPlayer()->ThisNode;
     auto places = FreeSidesOf(hero);
     if (places.Count() < 2)
-        places = CellsWhere([&](const Node& cell) { return cell.tile->IsSpawnTile() && std::abs(cell.x - hero.x) + std::abs(cell.y - hero.y) > 2; });
+        places = CellsWhere(
+            [&](const Node& cell) { return cell.tile->IsSpawnTile() && std::abs(cell.x - hero.x) + std::abs(cell.y - hero.y) > 2; });
     Stop(&Boss_Ghost::TeleportAndHunt);
     Run(&Boss_Ghost::TeleportAndHunt, places);
 }

@@ -64,8 +64,8 @@ bool Boss_Hand::MayAct() const {
     bool isReady = thisEnemyMove->Moveable && (thisStateMachine.Is(MeleeStates::idle) || thisStateMachine.Is(MeleeStates::targetting));
     const Player& hero = *Singletons::gameManager->CurPlayer();
     Vec2 offCell = hero.object().Position() - hero.ThisNode->position;
-    bool isLinedUp = (hero.ThisNode->x == ThisNode->x || hero.ThisNode->y == ThisNode->y) &&
-                     glm::dot(offCell, offCell) < Infomation::attackDistance;
+    bool isLinedUp =
+        (hero.ThisNode->x == ThisNode->x || hero.ThisNode->y == ThisNode->y) && glm::dot(offCell, offCell) < Infomation::attackDistance;
     return isReady || isLinedUp;
 }
 
@@ -104,7 +104,8 @@ List<Shared<Node>> Boss_Hand::Aim() {
     else
         Direction(hero.y > ThisNode->y ? ::Direction::Up : ::Direction::Down);
     List<Shared<Node>> path;
-    for (auto cell = ThisNode->GetNode(Direction()); cell && (!cell->tile->IsBlockedTile() || BreakableOn(*cell)); cell = cell->GetNode(Direction()))
+    for (auto cell = ThisNode->GetNode(Direction()); cell && (!cell->tile->IsBlockedTile() || BreakableOn(*cell));
+         cell = cell->GetNode(Direction()))
         path.push_back(cell);
     return path;
 }

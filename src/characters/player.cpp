@@ -41,7 +41,8 @@ constexpr std::string_view crouch = "crouch";
 const Pet::Gifts& PetBonus(std::initializer_list<PlayerType> aloneInArcade = {}) {
     static const Pet::Gifts none;
     Ref<Pet> pet = Singletons::gameManager->CurPet();
-    bool isAlone = Singletons::arcadeManager->IsArcadeMode && std::ranges::count(aloneInArcade, Singletons::gameManager->selectedPlayerType);
+    bool isAlone =
+        Singletons::arcadeManager->IsArcadeMode && std::ranges::count(aloneInArcade, Singletons::gameManager->selectedPlayerType);
     return pet && !isAlone ? pet->gifts : none;
 }
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
@@ -97,7 +98,8 @@ void Player::Init() {
 
 int Player::StartShield() const {
     auto& shop = *Singletons::monsterShopManager;
-    int shield = Data().Shield + levelPlusShield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
+    int shield =
+        Data().Shield + levelPlusShield + Math::FloorToInt(float(Artifacts().artifactShield + Artifacts().stoneShield) * StatRate());
     shield += Singletons::priestManager->PlayerShield + Singletons::treasureManager->PlusShield + shop.purchaseShield;
     return HasLife() ? shield : shield + shop.purchaseHP;
 }
@@ -177,7 +179,8 @@ void Player::ReadyAgain() {
 
 int Player::GetMaxHP() {
     int least = HasLife() ? 1 : 0;
-    if (Relics().Has(AlterType::DevilPledge) || Relics().Has(AlterType::AngelicDevotion) || Relics().Has(SynergyType::PhoenixFeather)) return least;
+    if (Relics().Has(AlterType::DevilPledge) || Relics().Has(AlterType::AngelicDevotion) || Relics().Has(SynergyType::PhoenixFeather))
+        return least;
     int sum = MaxHP + levelPlusHP + Relics().PlusMaxHP() + Singletons::priestManager->PlayerHP + Singletons::treasureManager->PlusHP;
     if (HasLife()) sum += Singletons::monsterShopManager->purchaseHP;
     return std::max(sum, least);
@@ -193,8 +196,7 @@ int Player::GetDamage() {
     result = Math::CeilToInt(OwnDamageRate() * float(result));
     if (Relics().Has(AlterType::LastLeaf) && HP() <= Relics().data.LastLeafHp && Shield() == 0)
         result = Math::CeilToInt(Relics().data.LastLeafDamageRate * float(result));
-    if (Singletons::gridManager->isBossMap)
-        result = Math::CeilToInt((Artifacts().stoneBossDamageRate * StatRate() + 1) * float(result));
+    if (Singletons::gridManager->isBossMap) result = Math::CeilToInt((Artifacts().stoneBossDamageRate * StatRate() + 1) * float(result));
     result = Math::CeilToInt(LastDamageRate() * float(result));
     return Math::Clamp(result, 1, maxDamage);
 }
@@ -202,7 +204,8 @@ int Player::GetDamage() {
 float Player::GetAttackDelay() {
     auto& arcade = *Singletons::arcadeManager;
     float factor = Relics().PlusAttackDelayRate * arcade.ArcadeAttackSpeedPlus * Relics().TimeAttackSpeedRate *
-                   PetBonus({PlayerType::Gunner, PlayerType::Samurai}).AttackDelayRate * arcade.arcadeStoneStatAttackDelayCal(Artifacts().stoneAttackSpeed);
+                   PetBonus({PlayerType::Gunner, PlayerType::Samurai}).AttackDelayRate *
+                   arcade.arcadeStoneStatAttackDelayCal(Artifacts().stoneAttackSpeed);
     float delay = AttackDelayTime * OwnDelayRate() / factor;
     return delay > leastAttackDelay ? delay : leastAttackDelay;
 }
@@ -215,16 +218,14 @@ float Player::GetMoveSpeed() {
 }
 
 float Player::GetShieldRate() {
-    _totalShieldRate = ShieldRate + AddedShieldRate() + Relics().ShieldRate + Relics().ThornShieldRate + float(Relics().RegeneratorShieldRate) +
-                       (Relics().Has(AlterType::Barrier) ? Relics().BarrierShieldRate : 0) + Relics().FortressShieldRate +
-                       (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
+    _totalShieldRate = ShieldRate + AddedShieldRate() + Relics().ShieldRate + Relics().ThornShieldRate +
+                       float(Relics().RegeneratorShieldRate) + (Relics().Has(AlterType::Barrier) ? Relics().BarrierShieldRate : 0) +
+                       Relics().FortressShieldRate + (Artifacts().stoneDefenseRate + Artifacts().artifactDefenseRate) * StatRate() +
                        Singletons::treasureManager->PlusShieldRate + PetBonus({PlayerType::VisionMage}).PlusShieldRate;
     return std::min(_totalShieldRate, Singletons::gameManager->maxShieldRate);
 }
 
-float Player::GetSkillTime() {
-    return std::max(_skillTime * Relics().SkillTimeRate, leastSkillTime);
-}
+float Player::GetSkillTime() { return std::max(_skillTime * Relics().SkillTimeRate, leastSkillTime); }
 
 float Player::GetVampireRate() {
     _totalVampireRate = VampireRate + Relics().VampireRate + Relics().RevengeVampireRate + PetBonus().VampireRate +

@@ -41,9 +41,7 @@ struct Loss {
 };
 
 // What does him good: life or shield. Who knows only one of them gets the other as that.
-// clang-format off
 enum class MaxLife { Stays, Grows, GrowsWithRelic };
-// clang-format on
 struct Gift {
     bool IsNothing() const { return !life && !shield; }
 
@@ -75,8 +73,8 @@ public:
     float lightScale = 1;
     float jumpClipLength = 0.717f, attackClipLength = 0.35f;
 
-    Ref<Object> lightTransform, haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject,
-        abyssShieldObject, reverseObject, satellite, revengeFire, glory, iceLordSynergy, skillGauge, skillGaugeOutline;
+    Ref<Object> lightTransform, haloObject, smokeObject, shacklesObject, angelWingObject, glassBarriorObject, abyssShieldObject,
+        reverseObject, satellite, revengeFire, glory, iceLordSynergy, skillGauge, skillGaugeOutline;
     Ref<Animator> diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator, blessCurseCoin;
     Ref<SpriteRenderer> SkillGaugeRenderer() const;
 
@@ -109,7 +107,9 @@ public:
     virtual float GetVampireRate();
     // What a kind has for each of his skins; one without an entry of its own takes the first.
     template <class T>
-    const T& OfSkin(const List<T>& kinds) const { return kinds[skinIndex < kinds.Count() ? skinIndex : 0]; }
+    const T& OfSkin(const List<T>& kinds) const {
+        return kinds[skinIndex < kinds.Count() ? skinIndex : 0];
+    }
     int Level() const;
     bool HasUltimateA() const;
     bool HasUltimateB() const;
@@ -227,9 +227,9 @@ private:
     void Land();
     void GameOver();
 
-    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject,
-           shacklesObject, angelWingObject, satellite, revengeFire, glory, iceLordSynergy, diceAnimator, heartDiceAnimator,
-           luckyPelagoDiceAnimator, blessCurseCoin, jumpClipLength, attackClipLength)
+    FIELDS(playerType, _data, playerSkins, lightTransform, skillGauge, skillGaugeOutline, haloObject, smokeObject, shacklesObject,
+           angelWingObject, satellite, revengeFire, glory, iceLordSynergy, diceAnimator, heartDiceAnimator, luckyPelagoDiceAnimator,
+           blessCurseCoin, jumpClipLength, attackClipLength)
     OPTIONAL(glassBarriorObject, abyssShieldObject, reverseObject)
     CALLS(Player, Init)
 };

@@ -22,10 +22,8 @@
 
 namespace {
 constexpr int revivesOffered = 5, revivesInArcade = 2;
-// clang-format off
 constexpr float deathPicture = 0.35f, fallPicture = 0.5f;  // seconds until it is taken
 enum ReviveAnswer { None, GivesUp, Revives };
-// clang-format on
 
 void TakePicture(float delay) { Singletons::screenShot->Run(&ScreenShot::TakeScreenShot, delay); }
 }  // namespace

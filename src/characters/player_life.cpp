@@ -47,9 +47,7 @@ bool Player::UsesBarrier(int damage) {
     return true;
 }
 
-bool Player::IsBusy() const {
-    return Singletons::uiManager->IsWindowOpen() || (blessCurseCoin && blessCurseCoin->object().Active());
-}
+bool Player::IsBusy() const { return Singletons::uiManager->IsWindowOpen() || (blessCurseCoin && blessCurseCoin->object().Active()); }
 bool Player::MaySuffer() const { return Character::MaySuffer() && Singletons::gameManager->FloorStart && !IsBusy(); }
 
 bool Player::Lose(const Loss& loss) {

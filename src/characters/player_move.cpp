@@ -90,8 +90,8 @@ void PlayerMove::Act(Direction direction) {
 
 bool PlayerMove::IsRefused() const {
     const Player& hero = Hero();
-    return !Singletons::gameManager->FloorStart || !hero.ExistHP() || !hero.ThisNode || hero.slideOn || hero.skillOn ||
-           hero.Frozen || hero.Stone || hero.Stun || hero.ForceMoving || hero.IsDrop || hero.IsBusy();
+    return !Singletons::gameManager->FloorStart || !hero.ExistHP() || !hero.ThisNode || hero.slideOn || hero.skillOn || hero.Frozen ||
+           hero.Stone || hero.Stun || hero.ForceMoving || hero.IsDrop || hero.IsBusy();
 }
 
 // The move cooldown holds him back only while the attack cooldown runs too.
@@ -182,8 +182,7 @@ void PlayerMove::SwordAndShadow(const Shared<Node>& target) {
     bool burns = Relics().Has(SynergyType::FireSword) && Random::Chance(Relics().data.FireSwordRate);
     if (burns) Relics().IsFireSwordOn = true;
     if (burns || Relics().Has(SynergyType::TrinitySword))
-        ShowAt(Particles::FireSword, object().Position())
-            .LocalRotation(SwordAngle(Hero().Direction()));
+        ShowAt(Particles::FireSword, object().Position()).LocalRotation(SwordAngle(Hero().Direction()));
     if (Relics().Has(AlterType::SecondShadow)) Relics().ShadowAttack(target, Hero().Direction());
 }
 

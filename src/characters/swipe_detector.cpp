@@ -121,17 +121,13 @@ void SwipeDetector::HoldPress() {
         if (Tweens::Any(curPlayer->object())) return;  // between two cells
         pressNow_ = Input::Pointer();
         Direction direction = DraggedDirection();
-        if (direction != Direction::Common && !curPlayer->thisAnimator->Bool("Slide"))
-            Charge(Mirrored(direction), true);
+        if (direction != Direction::Common && !curPlayer->thisAnimator->Bool("Slide")) Charge(Mirrored(direction), true);
     } else if (IsOnButton()) {
-        if (!curPlayer->thisAnimator->Bool("Slide"))
-            Charge(Mirrored(DirectionOf(*button_)), false);
+        if (!curPlayer->thisAnimator->Bool("Slide")) Charge(Mirrored(DirectionOf(*button_)), false);
     }
 }
 
-bool SwipeDetector::IsOnButton() const {
-    return button_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_;
-}
+bool SwipeDetector::IsOnButton() const { return button_ && Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer())) == button_; }
 
 void SwipeDetector::EndPress() {
     if (clickDown_) {
@@ -215,14 +211,13 @@ Direction SwipeDetector::Mirrored(Direction direction) const {
 }
 
 bool SwipeDetector::MayStep(Direction direction, bool byButton) const {
-    return !Singletons::gameManager->IsPaused() && !Singletons::uiManager->IsWindowOpen() &&
-           Tutorials::AllowsStep(direction) && (byButton || curPlayer->ExistHP());
+    return !Singletons::gameManager->IsPaused() && !Singletons::uiManager->IsWindowOpen() && Tutorials::AllowsStep(direction) &&
+           (byButton || curPlayer->ExistHP());
 }
 
 // A step waits for the end of the press, for it may become a skill. The eye is told at once.
 Direction SwipeDetector::Meant() const {
-    Direction direction = clickDown_ ? DraggedDirection() : IsOnButton() ? DirectionOf(*button_)
-                                                                         : keyDirection_;
+    Direction direction = clickDown_ ? DraggedDirection() : IsOnButton() ? DirectionOf(*button_) : keyDirection_;
     bool isBusy = !Singletons::gameManager->FloorStart || !IsHeroFree() || isLongDistanceAttack || curPlayer->skillGauge->IsOn() ||
                   Tweens::Any(curPlayer->object());
     return direction == Direction::Common || isBusy || !MayStep(direction, false) ? Direction::Common : Mirrored(direction);

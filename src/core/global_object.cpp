@@ -4,9 +4,7 @@
 #include "engine/objects/object.h"
 #include "engine/sound/mixer.h"
 
-void GlobalObjectManager::Retain(std::unique_ptr<IGlobalObject> go) {
-    globalObjects_.push_back(std::move(go));
-}
+void GlobalObjectManager::Retain(std::unique_ptr<IGlobalObject> go) { globalObjects_.push_back(std::move(go)); }
 
 void GlobalObjectManager::Retain(Object& go) {
     go.Persist();

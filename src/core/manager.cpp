@@ -16,9 +16,7 @@ constexpr double aMinute = 60;
 // The next scene's clock begins with what this one has heard.
 Manager::Manager() : taken_(Time::heard ? Time::heard->time : Time::Wall()), takenAt_(Time::heard ? Time::heard->at : Time::Passed()) {}
 
-Time::WallTime Manager::ServerTimeNow() const {
-    return taken_ + std::chrono::seconds(int64_t(Time::Passed() - takenAt_));
-}
+Time::WallTime Manager::ServerTimeNow() const { return taken_ + std::chrono::seconds(int64_t(Time::Passed() - takenAt_)); }
 
 void Manager::Enable() {
     Device::FocusChange.Add(this, &Manager::FocusChange);
@@ -58,9 +56,5 @@ float Manager::CurTimeZone() {
     return float(-timezone) / 3600;
 }
 
-Ref<Object> Manager::GetPointerOverUIObject() const {
-    return GetPointerOverUIObject(Input::Pointer());
-}
-Ref<Object> Manager::GetPointerOverUIObject(Vec2 screenPoint) const {
-    return Canvas::ObjectAt(Canvas::FromScreen(screenPoint));
-}
+Ref<Object> Manager::GetPointerOverUIObject() const { return GetPointerOverUIObject(Input::Pointer()); }
+Ref<Object> Manager::GetPointerOverUIObject(Vec2 screenPoint) const { return Canvas::ObjectAt(Canvas::FromScreen(screenPoint)); }

@@ -81,9 +81,7 @@ void Enemy::Init() {
     MoveDelay = data.moveDelayTime;
     Accuracy = data.accuracy;
     DefencedAttackRate = 0;
-    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage
-                                                                                                : 0),
-                            1);
+    AttackDamage = std::max(data.attackDamage + (inDungeon ? master.EnemyAttackDamage : inAbyss ? mystic.EnemyAttackDamage : 0), 1);
     int step = abyss.abyssLevelEnemyAttackDamageStep;
     if (inAbyss && step > 0 && abyss.AbyssLevel() > step) AttackDamage += abyss.AbyssLevel() / step * abyss.AbyssLevelEnemyAttackDamage;
     AttackDelayTime = data.attackDelayTime;
@@ -290,7 +288,8 @@ void Enemy::ShareDamage(int damage) {
         }
     };
     if (relics.Has(AlterType::VoodooDoll))
-        share(object().tag == "GhostEnemy" ? room.ghostList : room.enemyList, CeilToInt(relics.data.VoodooAttackRate * float(damage)), true);
+        share(object().tag == "GhostEnemy" ? room.ghostList : room.enemyList, CeilToInt(relics.data.VoodooAttackRate * float(damage)),
+              true);
     if (relics.Has(AlterType::JointResponsibility)) {
         share(room.enemyList, damage, false);
         share(room.ghostList, damage, false);

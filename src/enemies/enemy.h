@@ -37,8 +37,7 @@ public:
 
     bool isRedEye = false, MoveDebuff = false;
     int arcadeWaveShardCount = 0;
-    Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff,
-        enemyDebuff;
+    Ref<Object> hpBarObject, hpBarGauge, abyssBarrior, backAttackedMark, fuse, stun, scar, hunterMark, enemyBuff, enemyDebuff;
     Vec2 hpBarRest{0, 0};                  // above its head
     Ref<Tokens> visionTokens;
 

@@ -27,9 +27,7 @@ Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
 
 // What a kind's blow shows beyond its swing: on its own cell, on the one it faces (also turned that way), or on all that
 // the blow reaches and that aren't blocked.
-// clang-format off
 enum class Where { Own, Facing, Turned, Reached };
-// clang-format on
 struct StrikeLook {
     MonsterType kind;
     Particles particle;
@@ -77,8 +75,7 @@ void EnemyAttack::Hit() {
 // The hero has just got away: the blow whirls up dust where he stood.
 void EnemyAttack::ShowMiss() const {
     Sound(&SoundClips::dodgeSFX);
-    if (_enemy->AttackNode.Count() == 1)
-        ShowAt(Particles::Jump, _enemy->AttackNode.front()->position);
+    if (_enemy->AttackNode.Count() == 1) ShowAt(Particles::Jump, _enemy->AttackNode.front()->position);
 }
 
 void EnemyAttack::ShowStrike() const {

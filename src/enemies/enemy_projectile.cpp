@@ -41,7 +41,8 @@ Routine EnemyProjectile::Fly() {
         co_await FixedStep;
         if (!enemy) co_return Return();
         float angle = glm::radians(object().LocalRotation());
-        object().Position(object().Position() + Vec2(std::cos(angle), std::sin(angle)) * enemy->AttackProjectilesSpeed() * Time::FixedDelta);
+        object().Position(object().Position() +
+                          Vec2(std::cos(angle), std::sin(angle)) * enemy->AttackProjectilesSpeed() * Time::FixedDelta);
         bool hitsWall = Flight::HitsWall(object().Position());
         if (hitsWall) ShowHit(object().Position());
         if (hitsWall || Flight::HasLeftRoom(object().Position())) Return();
@@ -74,7 +75,8 @@ void EnemyProjectile::ContactEnter(Collider& other) {
     if (auto struck = met.Get<Player>(); mayHit && !reflect && struck && struck->ExistHP()) {
         if (SendsBack()) return;
         MeetsHero(*struck);
-    } else if (auto target = met.Get<Enemy>(); mayHit && reflect && target && (target->ExistHP() || target->enemyType == MonsterType::ArcadeEnemyBox)) {
+    } else if (auto target = met.Get<Enemy>();
+               mayHit && reflect && target && (target->ExistHP() || target->enemyType == MonsterType::ArcadeEnemyBox)) {
         return MeetsEnemy(*target);
     }
     if (_isAutoDestroy) return;            // its blast shows already

@@ -44,7 +44,8 @@ Value Expand(const Value& record) {
     type = own;
     Json children = {{{"name", "Body"}, {"components", {{"SpriteRenderer", {{"sprite", file}}}}}}};
     if (enemy.contains("shine"))
-        children.push_back({{"name", "Shine"}, {"at", {0, 0.5}}, {"components", {{"Light", {{"radius", enemy["shine"]}, {"color", "#c9c4e0"}}}}}});
+        children.push_back(
+            {{"name", "Shine"}, {"at", {0, 0.5}}, {"components", {{"Light", {{"radius", enemy["shine"]}, {"color", "#c9c4e0"}}}}}});
     for (auto& child : enemy["children"]) children.push_back(child);
     enemy["children"] = children;
     if (!enemy.contains("uses")) enemy["uses"] = "enemies/enemy";

@@ -31,9 +31,7 @@ Warning::Warning(const Enemy_Melee& enemy) {
     Sound(&SoundClips::alertSFX);
 }
 
-void Warning::Show(Particles kind, Vec2 place) {
-    marks_.push_back({kind, ShowAt(kind, place)});
-}
+void Warning::Show(Particles kind, Vec2 place) { marks_.push_back({kind, ShowAt(kind, place)}); }
 
 Warning::~Warning() {
     for (auto& mark : marks_)

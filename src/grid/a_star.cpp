@@ -114,9 +114,5 @@ List<Shared<Node>> Find(const Node& start, const Node& goal, int order, bool air
 }
 }  // namespace
 
-List<Shared<Node>> AStar::FindPath(const Node& start, const Node& goal, int order) {
-    return Find(start, goal, order, false);
-}
-List<Shared<Node>> AStar::FindPathAir(const Node& start, const Node& goal, int order) {
-    return Find(start, goal, order, true);
-}
+List<Shared<Node>> AStar::FindPath(const Node& start, const Node& goal, int order) { return Find(start, goal, order, false); }
+List<Shared<Node>> AStar::FindPathAir(const Node& start, const Node& goal, int order) { return Find(start, goal, order, true); }

@@ -12,7 +12,8 @@
 
 void GridManager::AbyssMiddleSave() {
     AbyssRun run{.stage = selectedStage, .date = DateText(Singletons::manager->ServerTimeNow())};
-    for (int stage = FirstAbyssStage; stage != selectedStage; stage = StageDatas[stage].next) run.floor += std::max(GetStageCount(stage) - 1, 0);
+    for (int stage = FirstAbyssStage; stage != selectedStage; stage = StageDatas[stage].next)
+        run.floor += std::max(GetStageCount(stage) - 1, 0);
     for (auto& held : Singletons::buffDebuffManager->relics)
         run.relics.push_back(held.rainbow ? AlterType::RainbowQuestionmark : held.kind);
     for (auto& held : Singletons::buffDebuffManager->synergies) {

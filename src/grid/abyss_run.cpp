@@ -7,8 +7,7 @@
 
 namespace {
 constexpr const char *relicsKey = "AbyssMiddleSaveAlter", *synergiesKey = "AbyssMiddleSaveSynergy", *byCardKey = "AbyssMiddleSaveByCard",
-                     *stageKey = "AbyssMiddleSaveSelectedStage", *dateKey = "AbyssMiddleSaveDate",
-                     *floorKey = "AbyssMiddleSaveFloor";
+                     *stageKey = "AbyssMiddleSaveSelectedStage", *dateKey = "AbyssMiddleSaveDate", *floorKey = "AbyssMiddleSaveFloor";
 
 template <class E>
 void Write(const char* key, const std::vector<E>& kinds) {
@@ -32,8 +31,9 @@ bool AbyssRun::IsKept() { return Store::Secure().Has(stageKey); }
 
 AbyssRun AbyssRun::Kept() {
     auto& store = Store::Secure();
-    return {store.Int(stageKey), store.Int(floorKey), store.Text(dateKey), Read<AlterType>(relicsKey),
-            Read<SynergyType>(synergiesKey), Read<SynergyType>(byCardKey)};
+    return {
+        store.Int(stageKey),         store.Int(floorKey), store.Text(dateKey), Read<AlterType>(relicsKey), Read<SynergyType>(synergiesKey),
+        Read<SynergyType>(byCardKey)};
 }
 
 void AbyssRun::Forget() {
@@ -49,6 +49,4 @@ void AbyssRun::Keep() const {
     Store::Secure().Write(floorKey, floor);
 }
 
-int AbyssRun::Price() const {
-    return std::max(int(relics.size() + synergies.size()), 1) * Singletons::abyssManager->middleSaveLoadPrice;
-}
+int AbyssRun::Price() const { return std::max(int(relics.size() + synergies.size()), 1) * Singletons::abyssManager->middleSaveLoadPrice; }

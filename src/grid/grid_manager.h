@@ -50,9 +50,7 @@ public:
     bool IsAbyss() const { return StageData().isAbyss; }
     bool IsFirstRun() const { return selectedStage == 0; }  // of a newcomer, until he has won it
 
-    // clang-format off
     enum RoomKind { Special, AbyssSpecial, AbyssSpecialEnemy, MiddleBoss, Boss, Ordinary };
-    // clang-format on
     RoomKind KindOf(int index) const;      // of a room past the fixed ones
 
     // Numbers the rooms for the selected stage; run again whenever the stage changes.
@@ -102,9 +100,9 @@ protected:
     void Create() override;
 
 private:
-    Template<Map> tutorialMap, lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA,
-        abyssPassageB, shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap,
-        enemyWaveMap, enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap;
+    Template<Map> tutorialMap, lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA, abyssPassageB,
+        shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap, enemyWaveBossMap,
+        enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap;
     List<Template<Map>> specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps;
     std::string stageData = "stages";
 
@@ -141,7 +139,7 @@ private:
     List<NumberedRoom> numbered_;          // from index FixedRooms on
 
     FIELDS(tutorialMap, lobbyMap, lobbyStartMap, lobbyStartTutorialMap, abyssStartMap, intersectionMap, abyssPassageA, abyssPassageB,
-           shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap,
-           enemyWaveBossMap, enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap, specialMaps,
-           abyssSpecialMaps, abyssSpecialEnemyMaps, stageData, gridCellSize, Origin)
+           shortcutMap, checkpointMap, abyssCheckpointMap, bossDarkKnightGeneralMap, bossOutSideMap, enemyWaveMap, enemyWaveBossMap,
+           enemyWaveGorgonMap, enemyWaveGaurdianMap, enemyWaveVoidKnightMap, specialMaps, abyssSpecialMaps, abyssSpecialEnemyMaps,
+           stageData, gridCellSize, Origin)
 };

@@ -42,9 +42,9 @@ public:
     List<Shared<Node>> floorList;
 
     // The room's objects by tag.
-    List<Ref<Object>> frozenList, thornList, swampList, obstacleList, destroyObstacleList, doorList, sawRailList,
-        arrowTrapList, ThornStoneList, dropFloorList, playerSelectList, boxList, alterList, gateList, thornMonsterList,
-        torchList, shortCutDoorList, stageClearDoorList;
+    List<Ref<Object>> frozenList, thornList, swampList, obstacleList, destroyObstacleList, doorList, sawRailList, arrowTrapList,
+        ThornStoneList, dropFloorList, playerSelectList, boxList, alterList, gateList, thornMonsterList, torchList, shortCutDoorList,
+        stageClearDoorList;
     List<Ref<Door>> DoorList;
     List<Ref<Gate>> GateList;
     List<Ref<AbyssGate>> AbyssGateList;

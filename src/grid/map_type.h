@@ -2,5 +2,4 @@
 #pragma once
 #include "engine/base/named_enum.h"
 
-NAMED_ENUM(MapType, MapLobby, MapStage, MapBoss, MapSpecial, MapSpecialEnemy, MapIntersection, MapTutorial, MapShortcut,
-           Total)
+NAMED_ENUM(MapType, MapLobby, MapStage, MapBoss, MapSpecial, MapSpecialEnemy, MapIntersection, MapTutorial, MapShortcut, Total)

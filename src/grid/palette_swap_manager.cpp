@@ -22,8 +22,7 @@ void Colour(Ref<Tilemap> tiles, const std::string& palette) {
 // Columns, graves, torches and what lies about look as the place does, where it has some of its own.
 void Furnish(Map& room, const std::string& palette) {
     for (auto& thing : room.object().AllBelow<SpriteRenderer>(true))
-        if (std::string own = palette + "_" + thing->sprite.Name(); Sprite::Exists(own))
-            thing->sprite = Sprite(own);
+        if (std::string own = palette + "_" + thing->sprite.Name(); Sprite::Exists(own)) thing->sprite = Sprite(own);
 }
 
 void ColourRoom(Ref<Tilemap> room, Ref<Tilemap> cliff, const std::string& palette) {

@@ -132,8 +132,7 @@ void GridManager::PutOnCell(const Ref<Object>& object) {
     }
     if (rule->content == TileTrigger::Empty) return;
     node->tile->Put(rule->content, object);
-    if (rule->content == TileTrigger::Obstacle && object->Get<DestroyObstacle>())
-        room.destroyObstacleList.push_back(object);
+    if (rule->content == TileTrigger::Obstacle && object->Get<DestroyObstacle>()) room.destroyObstacleList.push_back(object);
 }
 
 // A stand may get a box, whose kind is drawn; a mimic is always there.

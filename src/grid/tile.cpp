@@ -60,9 +60,7 @@ bool Tile::IsDoor() const {
     using enum ::TileTrigger;
     return Among(TileTrigger, {Door, SpecialDoor, StageClearDoor, ShortCutDoor});
 }
-bool Tile::IsCore() const {
-    return TileTrigger == ::TileTrigger::Obstacle && triggerObj && triggerObj->Get<Boss_Ghost_Core>();
-}
+bool Tile::IsCore() const { return TileTrigger == ::TileTrigger::Obstacle && triggerObj && triggerObj->Get<Boss_Ghost_Core>(); }
 bool Tile::IsCharacter() const {
     if (!character || character == Singletons::gameManager->CurPlayer()) return false;
     return !(character->thisEnemy && character->thisEnemy->enemyType == MonsterType::ArcadeEnemyBox);
@@ -84,9 +82,7 @@ bool Tile::IsItemDropTile() const {
     using enum ::TileType;
     return Among(TileType, {Floor, Swamp, Frozen});
 }
-bool Tile::IsMovableTileEnemy() const {
-    return IsEmptyTile() && !IsDoor() && TileTrigger != ::TileTrigger::VideoTape;
-}
+bool Tile::IsMovableTileEnemy() const { return IsEmptyTile() && !IsDoor() && TileTrigger != ::TileTrigger::VideoTape; }
 bool Tile::IsMovableTile() const {
     if (!IsEmptyTile() || TileTrigger == ::TileTrigger::VideoTape) return false;
     if (!IsDoor() || !triggerObj) return true;
@@ -105,9 +101,7 @@ struct Tile::HitTest {
 bool Tile::IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer, float accuracy) {
     return Lands({attackerNode, attackLayer, accuracy});
 }
-bool Tile::IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer) {
-    return Lands({attackerNode, attackLayer});
-}
+bool Tile::IsAttackableTile(const Shared<Node>& attackerNode, uint32_t attackLayer) { return Lands({attackerNode, attackLayer}); }
 bool Tile::IsAttackableTile(uint32_t attackLayer) { return Lands({nullptr, attackLayer}); }
 bool Tile::IsAttackableTileVision(const Shared<Node>&, uint32_t attackLayer, float accuracy) {
     return Lands({nullptr, attackLayer, accuracy, true});

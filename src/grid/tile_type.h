@@ -6,5 +6,5 @@
 NAMED_ENUM(TileType, Floor, Wall, DropFloor, Swamp, Frozen, Empty)
 
 // The content.
-NAMED_ENUM(TileTrigger, Thorn, Obstacle, Door, SpecialDoor, StageClearDoor, SawRail, ArrowTrap, ThornStone,
-           PlayerSelect, NPC, Box, Alter, Cage, ThornMonster, Gate, Stand, ShortCutDoor, VideoTape, Empty)
+NAMED_ENUM(TileTrigger, Thorn, Obstacle, Door, SpecialDoor, StageClearDoor, SawRail, ArrowTrap, ThornStone, PlayerSelect, NPC, Box, Alter,
+           Cage, ThornMonster, Gate, Stand, ShortCutDoor, VideoTape, Empty)

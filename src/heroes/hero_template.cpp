@@ -17,7 +17,8 @@ Value Expand(const Value& record) {
     Json hero = Json::parse(record.Dump());
     std::string kind = hero["hero"], type = "Player_" + kind, file = SnakeCase(kind);
     Json own = {{"playerType", kind}, {"_data", "heroes/" + file}, {"thisRenderer", "Skin0"}, {"playerSkins", Json::array()}};
-    for (const char* part : {"FrozenRenderer", "StonedRenderer", "glassBarriorObject", "abyssShieldObject", "reverseObject"}) own[part] = part;
+    for (const char* part : {"FrozenRenderer", "StonedRenderer", "glassBarriorObject", "abyssShieldObject", "reverseObject"})
+        own[part] = part;
 
     Json children = Json::array();
     for (int i = 0; i < hero.value("skins", 2); ++i) {

@@ -9,9 +9,7 @@
 
 namespace {
 // These plus levels are left only by paying for the next one.
-constexpr bool MustBePaid(int plusLevel) {
-    return plusLevel == 0 || plusLevel == 2 || plusLevel == 4;
-}
+constexpr bool MustBePaid(int plusLevel) { return plusLevel == 0 || plusLevel == 2 || plusLevel == 4; }
 
 void Wear(Player& hero, const PlayerSkin& skin) {
     skin.skinObject->SwitchOn();
@@ -32,8 +30,7 @@ void Infomation::SkinUnlock(PlayerType type, int index) {
     playerSkinOwn[type].resize(skins.size());
     playerSkinOwn[type][index] = 1;
     std::string text;
-    for (int i = 0; i < skins.Count(); ++i)
-        text += (i ? "/" : "") + skins[i].name + (playerSkinOwn[type][i] ? ":1" : ":0");
+    for (int i = 0; i < skins.Count(); ++i) text += (i ? "/" : "") + skins[i].name + (playerSkinOwn[type][i] ? ":1" : ":0");
     Store::Secure().Write("PlayerSkinOwn_" + NameOf(type), text + otherSkins_[type]);
 }
 
@@ -124,15 +121,7 @@ void Infomation::AbyssLevelInit(PlayerType type) {
     PlayerAbyssExperienceChange();
 }
 
-bool Infomation::SelectedUltimateSkillA(PlayerType type) const {
-    return playerPlusLevel[type] >= 5 && playerUltimateSkill[type] == 1;
-}
-bool Infomation::SelectedUltimateSkillB(PlayerType type) const {
-    return playerPlusLevel[type] >= 5 && playerUltimateSkill[type] == 2;
-}
-int Infomation::PassiveAlterA(PlayerType type) const {
-    return playerPlusLevel[type] >= 1 ? playerPassiveAlterA[type] : -1;
-}
-int Infomation::PassiveAlterB(PlayerType type) const {
-    return playerPlusLevel[type] >= 3 ? playerPassiveAlterB[type] : -1;
-}
+bool Infomation::SelectedUltimateSkillA(PlayerType type) const { return playerPlusLevel[type] >= 5 && playerUltimateSkill[type] == 1; }
+bool Infomation::SelectedUltimateSkillB(PlayerType type) const { return playerPlusLevel[type] >= 5 && playerUltimateSkill[type] == 2; }
+int Infomation::PassiveAlterA(PlayerType type) const { return playerPlusLevel[type] >= 1 ? playerPassiveAlterA[type] : -1; }
+int Infomation::PassiveAlterB(PlayerType type) const { return playerPlusLevel[type] >= 3 ? playerPassiveAlterB[type] : -1; }

@@ -14,9 +14,7 @@ struct Victim;
 
 // A blow as the hit rule takes it: what differs between the sword, the skill and the arrow.
 struct Blow {
-    // clang-format off
     enum Kind { Melee, Side, Skill, Shot, SpecialShot };  // Side: whoever stands beside the target
-    // clang-format on
     Kind kind = Melee;
     int damage = 1;
     float rate = 1;                        // of the damage; rounded up

@@ -19,6 +19,6 @@ struct PlayerData {
     int difficulty = 1;                    // shown in the roster
     Particles hit = Particles::Slash_04, skillHit = Particles::Slash_04;  // what his weapon leaves on whom it strikes
     List<AlterType> idleRelics;            // there is nothing in him that they could work on: he is offered none
-    RECORD(livesOn, HP, Shield, AttackDamage, AttackDistance, ShieldRate, MoveSpeed, AttackDelayTime, SkillTime, Accuracy,
-           VampireRate, DefencedAttackRate, difficulty, hit, skillHit, idleRelics)
+    RECORD(livesOn, HP, Shield, AttackDamage, AttackDistance, ShieldRate, MoveSpeed, AttackDelayTime, SkillTime, Accuracy, VampireRate,
+           DefencedAttackRate, difficulty, hit, skillHit, idleRelics)
 };

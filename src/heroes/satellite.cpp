@@ -18,12 +18,8 @@ void Satellite::Enable() {
 
 void Satellite::Update() { object().LocalRotation(object().LocalRotation() - 360 * Time::Delta() / turnTime); }
 
-void Satellite::ContactEnter(Collider& other) {
-    touched_.AddOnce(other.object());
-}
-void Satellite::ContactExit(Collider& other) {
-    touched_.Remove(other.object());
-}
+void Satellite::ContactEnter(Collider& other) { touched_.AddOnce(other.object()); }
+void Satellite::ContactExit(Collider& other) { touched_.Remove(other.object()); }
 
 List<Ref<Enemy>> Satellite::Touched() const {
     List<Ref<Enemy>> touched;

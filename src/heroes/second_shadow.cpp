@@ -35,6 +35,5 @@ void SecondShadow::ShadowAttack(const Shared<Node>& target, Direction direction)
 void SecondShadow::Hit() {
     if (!attackNode_) return;
     for (auto& victim : Victims(*attackNode_, Shapes::Square(0)))
-        if (victim.Suffer(Singletons::gameManager->CurPlayer()->GetDamage()))
-            ShowAt(Particles::Slash_04, victim.Place());
+        if (victim.Suffer(Singletons::gameManager->CurPlayer()->GetDamage())) ShowAt(Particles::Slash_04, victim.Place());
 }

@@ -93,21 +93,19 @@ std::string AchieveManager::GoalTold(Achieve kind) const {
     auto& goals = All().goals[kind];
     if (goals.empty()) return "1";
     std::string goal = std::to_string(goals[std::min(TierOf(kind), tiers - 1)]);
-    return goal + (kind == Achieve::PlayTime ? "h" : IsTime(kind) ? "m"
-                                                                  : "");
+    return goal + (kind == Achieve::PlayTime ? "h" : IsTime(kind) ? "m" : "");
 }
 
 int AchieveManager::NeededFor(int reward) const { return All().rewards[reward].needed; }
 
 std::string AchieveManager::PrizeTold(int reward) const {
     std::string told;
-    for (auto [gift, count] : GiftsOf(reward)) told += (told.empty() ? "" : "  ") + Format("<sprite={0}> {1}", GetItemSprite(gift).Name(), count);
+    for (auto [gift, count] : GiftsOf(reward))
+        told += (told.empty() ? "" : "  ") + Format("<sprite={0}> {1}", GetItemSprite(gift).Name(), count);
     return told;
 }
 
-bool AchieveManager::MayClaim(int reward) const {
-    return MaxAchieveCount() >= NeededFor(reward) && !HasClaimed(reward);
-}
+bool AchieveManager::MayClaim(int reward) const { return MaxAchieveCount() >= NeededFor(reward) && !HasClaimed(reward); }
 bool AchieveManager::HasClaimed(int reward) const { return Store::Secure().Int(ClaimKey(reward)); }
 
 void AchieveManager::GetMaxAchieveReward(int index) {

@@ -10,19 +10,16 @@ NAMED_ENUM(Stage3_Monster, PoisonGhoul, AbyssPlant, EnemyBox3, Gorgon)
 
 NAMED_ENUM(Stage4_Monster, BlueGhoul, RedBat, RedDarkMage, RedFrog, BloodSlime, Skelleton, EnemyBox2)
 
-NAMED_ENUM(Stage5_Monster, GardenGhoul, AbyssPlant, ChildTreant, Golem, EnemyBox4, GaurdianLeftHand, GaurdianRightHand,
-           Gaurdian)
+NAMED_ENUM(Stage5_Monster, GardenGhoul, AbyssPlant, ChildTreant, Golem, EnemyBox4, GaurdianLeftHand, GaurdianRightHand, Gaurdian)
 
 NAMED_ENUM(Stage6_Monster, BlueGhoul, RedBat, RedDarkMage, RedFrog, BloodSlime, Skelleton, EnemyBox2)
 
 NAMED_ENUM(Stage7_Monster, IceGhoul, WillOfVoid, DarkKnight, EnemyBox5, VoidKnight)
 
-NAMED_ENUM(Stage8_Monster, RedKnight, Gagoyle, HighDarkMage, RoyalKnight, RoyalWizard, EnemyBox6, WhiteKnightGeneral,
-           Prince, Princess)
+NAMED_ENUM(Stage8_Monster, RedKnight, Gagoyle, HighDarkMage, RoyalKnight, RoyalWizard, EnemyBox6, WhiteKnightGeneral, Prince, Princess)
 
-NAMED_ENUM(Stage9_Monster, DarkAbyssPlant, DarkSkelleton, DarkGagoyle, Elemental, Watcher, AbyssKnight, AbyssWizard,
-           AbyssBringer, DeathCage, Thanatos, SpiritBreaker, EldRich, ChaosGolem, CurseMage, AbyssBeast, PythonLeftHand,
-           PythonRightHand, Python, AbyssMaster, AbyssEye)
+NAMED_ENUM(Stage9_Monster, DarkAbyssPlant, DarkSkelleton, DarkGagoyle, Elemental, Watcher, AbyssKnight, AbyssWizard, AbyssBringer,
+           DeathCage, Thanatos, SpiritBreaker, EldRich, ChaosGolem, CurseMage, AbyssBeast, PythonLeftHand, PythonRightHand, Python,
+           AbyssMaster, AbyssEye)
 
-NAMED_ENUM(Arcade_Monster, MightyGorgon, MightyVoidKnight, MightyGaurdianLeftHand, MightyGaurdianRightHand,
-           MightyGaurdian, Arc)
+NAMED_ENUM(Arcade_Monster, MightyGorgon, MightyVoidKnight, MightyGaurdianLeftHand, MightyGaurdianRightHand, MightyGaurdian, Arc)

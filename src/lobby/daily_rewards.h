@@ -47,13 +47,11 @@ private:
 
     List<List<DailyGift>> choices;         // one of them a day, the last for a video
     bool givesDays = true;                 // the fourteen for a newcomer
-    Ref<Object> dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
-        dailyWeekDays;
+    Ref<Object> dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices, dailyWeekDays;
     Ref<Text> dailyWeekTitle;
     Template<> choiceTemplate{"ui/game/daily_choice"}, dayTemplate{"ui/game/daily_day"}, giftTemplate{"ui/game/small_gift"};
 
     FIELDS(choices, givesDays, dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices,
            dailyWeekDays, dailyWeekTitle, choiceTemplate, dayTemplate, giftTemplate)
-    CALLS(DailyRewards, OpenDailyPopup, CloseDailyPopup, SelectDailyReward, OpenDailyWeekPopup, CloseDailyWeekPopup,
-          SelectDailyWeekReward)
+    CALLS(DailyRewards, OpenDailyPopup, CloseDailyPopup, SelectDailyReward, OpenDailyWeekPopup, CloseDailyWeekPopup, SelectDailyWeekReward)
 };

@@ -31,11 +31,7 @@ Infomation& Profile() { return *Singletons::infomation; }
 InventoryManager& Inventory() { return *Singletons::inventoryManager; }
 bool IsOwned(PetType pet) { return Profile().petUnlock[pet] == 1; }
 
-int GradeOf(PetType pet) {
-    return Convert<PetGrade1Type>(pet) ? 0 : Convert<PetGrade2Type>(pet) ? 1
-                                         : Convert<PetGrade3Type>(pet)   ? 2
-                                                                         : 3;
-}
+int GradeOf(PetType pet) { return Convert<PetGrade1Type>(pet) ? 0 : Convert<PetGrade2Type>(pet) ? 1 : Convert<PetGrade3Type>(pet) ? 2 : 3; }
 
 PetType Draw() {
     float draw = Random::Percent();

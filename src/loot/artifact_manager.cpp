@@ -169,6 +169,4 @@ void ArtifactManager::ResetCheckPoint() {
     Renew();
 }
 
-void ArtifactManager::ArtifactEffect(int artifact, float x) {
-    Singletons::uiManager->relicBar->ShowCenter(GetArtifactSprite(artifact), x);
-}
+void ArtifactManager::ArtifactEffect(int artifact, float x) { Singletons::uiManager->relicBar->ShowCenter(GetArtifactSprite(artifact), x); }

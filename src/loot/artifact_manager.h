@@ -40,7 +40,9 @@ public:
     // Making takes ten minutes of real time, also while the game is closed. One is made at a time; the index is that of
     // its level in `Artifact`, -1 while nothing is being made.
     Stored<int> MakingArtifactIndex{"MakingArtifactIndex", -1, -1, 2 * artifacts - 1};
-    bool MayMake(int artifact) const { return Pieces(artifact) >= artifactData.MaxPieceCount && Level(artifact) < artifactData.MaxArtifactLevel; }
+    bool MayMake(int artifact) const {
+        return Pieces(artifact) >= artifactData.MaxPieceCount && Level(artifact) < artifactData.MaxArtifactLevel;
+    }
     bool MakeArtifactStart(int artifact);  // false when there is too little gold
     float MakingTime() const { return 60 * float(artifactData.MakingArtifactTime); }
     float MakingLeft() const;              // seconds

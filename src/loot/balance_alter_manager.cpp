@@ -29,9 +29,7 @@ constexpr const char* cause = "BalanceAlter";  // as the paper names it
 constexpr float blessEnemies = 0.8f, curseEnemies = 1.2f;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
-void Sparkle(Particles effect, const Player& hero) {
-    ShowAt(effect, hero.object().Position());
-}
+void Sparkle(Particles effect, const Player& hero) { ShowAt(effect, hero.object().Position()); }
 }  // namespace
 
 void BalanceAlterManager::Roll() {

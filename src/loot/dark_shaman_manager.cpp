@@ -73,7 +73,8 @@ int PicksOf(DarkShamanCardType card) { return card == Fate2 ? 2 : 1; }
 // Whatever can't be played out isn't sold: who has too few relics, or wouldn't keep the new ones, only reads it.
 bool IsPossible(DarkShamanCardType card, int held, int fresh) {
     const int picks = PicksOf(card);
-    return held >= picks && (IsOneOf(card, Oblivion1, Oblivion2) || (fresh >= picks && Singletons::gameManager->CurPlayer()->KeepsRelics(picks)));
+    return held >= picks &&
+           (IsOneOf(card, Oblivion1, Oblivion2) || (fresh >= picks && Singletons::gameManager->CurPlayer()->KeepsRelics(picks)));
 }
 }  // namespace
 
@@ -196,13 +197,15 @@ void DarkShamanManager::SelectCard(const List<int>& cards) {
     if (card_ == Illusion1) return Trade(held[0], fresh[0]);
     changeAlterList_ = FirstOf(held, dealt);
     fateAlterList_ = FirstOf(fresh, dealt);
-    const char* line = card_ == Oblivion2 ? "NPC_DarkShaman_Oblivion" : card_ == Illusion2 ? "NPC_DarkShaman_Illusion"
-                                                                                           : "NPC_DarkShaman_Fate1";
+    const char* line = card_ == Oblivion2   ? "NPC_DarkShaman_Oblivion"
+                       : card_ == Illusion2 ? "NPC_DarkShaman_Illusion"
+                                            : "NPC_DarkShaman_Fate1";
     Offer(changeAlterList_, picks, line, &DarkShamanManager::SelectChangeAlter);
 }
 
 // What is paid for has to be played out.
-void DarkShamanManager::Offer(const List<AlterType>& relics, int picks, const char* line, void (DarkShamanManager::*chosen)(const List<int>&)) {
+void DarkShamanManager::Offer(const List<AlterType>& relics, int picks, const char* line,
+                              void (DarkShamanManager::*chosen)(const List<int>&)) {
     Say(line);
     List<Card> cards;
     for (AlterType relic : relics) cards.push_back(FaceOf(relic));
@@ -211,7 +214,8 @@ void DarkShamanManager::Offer(const List<AlterType>& relics, int picks, const ch
 
 void DarkShamanManager::SelectChangeAlter(const List<int>& relics) {
     given_ = relics;
-    if (IsOneOf(card_, Fate1, Fate2)) return Offer(fateAlterList_, PicksOf(card_), "NPC_DarkShaman_Fate2", &DarkShamanManager::SelectFateAlter);
+    if (IsOneOf(card_, Fate1, Fate2))
+        return Offer(fateAlterList_, PicksOf(card_), "NPC_DarkShaman_Fate2", &DarkShamanManager::SelectFateAlter);
     Say("NPC_DarkShaman_Greeting");
     Trade(changeAlterList_[relics[0]], card_ == Illusion2 ? fateAlterList_[0] : AlterType::Total);
 }

@@ -27,9 +27,7 @@ constexpr int alchemyGold = 10, heartSlotLife = 2, shoesSpeed = 10;
 
 bool IsEssence(DropItem item) { return item >= DropItem::MonsterEssence1 && item <= DropItem::MonsterEssence6; }
 
-int Enrich(int value, int mastery) {
-    return mastery >= richMastery ? MyMath::Math::CeilToInt(float(value) * richRate) : value;
-}
+int Enrich(int value, int mastery) { return mastery >= richMastery ? MyMath::Math::CeilToInt(float(value) * richRate) : value; }
 
 int Worth(int gold) {
     auto& relics = *Singletons::buffDebuffManager;
@@ -135,9 +133,8 @@ void Drops::CampFire() {
     if (cell && !cell->tile->IsFloorTileEnemy()) cell = Item::FreeCellBeside(*cell, straightWays);
     if (!cell) return;
     auto& room = *Singletons::gridManager->curMap;
-    Object& fire = Singletons::objectPoolManager->PopFromPool(Pooled::CampFire, cell->position, [&](Object& made) {
-        made.Parent(room.object().Find("Obstacle").Raw());
-    });
+    Object& fire = Singletons::objectPoolManager->PopFromPool(Pooled::CampFire, cell->position,
+                                                              [&](Object& made) { made.Parent(room.object().Find("Obstacle").Raw()); });
     cell->tile->Put(TileTrigger::PlayerSelect, fire);
     room.playerSelectList.push_back(fire);
     room.CampFireList.push_back(fire.Get<::CampFire>());

@@ -14,9 +14,7 @@ namespace {
 constexpr float fuseTime = 3;
 constexpr int reach = 2;
 
-int Strength(int gold) { return gold <= 5 ? 1 : gold <= 50 ? 2
-                                            : gold <= 100  ? 3
-                                                           : 4; }
+int Strength(int gold) { return gold <= 5 ? 1 : gold <= 50 ? 2 : gold <= 100 ? 3 : 4; }
 
 bool IsInCross(const Node& middle, int x, int y) {
     return (y == middle.y && std::abs(x - middle.x) <= reach) || (x == middle.x && std::abs(y - middle.y) <= reach);
@@ -46,7 +44,8 @@ void Item::Explode(int damage) {
     if (auto cell = Singletons::gridManager->GetNode(object().Position())) {
         // The dead leave these lists.
         for (auto& enemy : List(room.enemyList))
-            if (enemy && enemy->ThisNode && IsInCross(*cell, enemy->ThisNode->x, enemy->ThisNode->y) && enemy->IsAttackAble()) Hit(*enemy, damage);
+            if (enemy && enemy->ThisNode && IsInCross(*cell, enemy->ThisNode->x, enemy->ThisNode->y) && enemy->IsAttackAble())
+                Hit(*enemy, damage);
         for (auto& ghost : List(room.ghostList))
             if (ghost && ghost->ThisNode && IsInCross(*cell, ghost->ThisNode->x, ghost->ThisNode->y)) Hit(*ghost, damage);
         if (auto core = room.ghostCore) {

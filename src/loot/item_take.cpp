@@ -34,9 +34,7 @@ void TakeAbyssEssence() {
 }
 }  // namespace
 
-void Item::Take() {
-    itemType == ItemType::Gold ? TakeGold(*Singletons::gameManager->CurPlayer()) : Receive(itemType, itemValue);
-}
+void Item::Take() { itemType == ItemType::Gold ? TakeGold(*Singletons::gameManager->CurPlayer()) : Receive(itemType, itemValue); }
 
 void Item::Receive(ItemType type, int value) {
     using enum ItemType;
@@ -71,9 +69,7 @@ void Item::Receive(ItemType type, int value) {
         case StoneE:
         case StoneF:
         case StoneG:
-        case StoneH:
-            Singletons::artifactManager->AddStone(int(type) - int(StoneA), value);
-            break;
+        case StoneH: Singletons::artifactManager->AddStone(int(type) - int(StoneA), value); break;
         case AbyssEssence: TakeAbyssEssence(); break;
         case DropStar: hero.BlinkAll(starFlash); break;
         case LifeLeaves: hero.Gain({.life = Relics().data.LifeLeavesHP}); break;

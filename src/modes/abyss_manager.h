@@ -14,8 +14,8 @@ public:
 
     // Hit points and experience grow with each level, the rest with each step of so many levels.
     float AbyssLevelEnemyHPRate = 0.02f, AbyssLevelEnemyExperienceRate = 0.01f, AbyssLevelEnemyMoveSpeedRate = 0.01f,
-          AbyssLevelEnemyMoveSpeedMaxRate = 0.5f, AbyssLevelEnemyAttackSpeedRate = 0.005f,
-          AbyssLevelEnemyAttackSpeedMaxRate = 0.25f, AbyssSpecialEnemyMapTimePlus = 0.1f;
+          AbyssLevelEnemyMoveSpeedMaxRate = 0.5f, AbyssLevelEnemyAttackSpeedRate = 0.005f, AbyssLevelEnemyAttackSpeedMaxRate = 0.25f,
+          AbyssSpecialEnemyMapTimePlus = 0.1f;
     int AbyssLevelEnemyAttackDamage = 1, abyssLevelEnemyAttackDamageStep = 40, abyssLevelEnemyMoveSpeedRateStep = 10,
         abyssLevelEnemyAttackSpeedRateStep = 10;
     int middleSaveLoadPrice = 100;          // for each relic of a run that is taken up again

@@ -18,7 +18,8 @@ StoredMoment full("ArcadeCoinTime", hours(ArcadeCoins::arcadeCoinMaxCount));
 // The bag shows them as well, once there is a machine to put them into.
 void ArcadeCoins::Update() {
     if (Singletons::gridManager->IsFirstRun()) return;
-    if (int count = Count(); Singletons::inventoryManager->GetItemCount(InventoryItemType::ArcadeCoin) != count) Singletons::inventoryManager->SetItem(InventoryItemType::ArcadeCoin, count);
+    if (int count = Count(); Singletons::inventoryManager->GetItemCount(InventoryItemType::ArcadeCoin) != count)
+        Singletons::inventoryManager->SetItem(InventoryItemType::ArcadeCoin, count);
 }
 
 int ArcadeCoins::Count() const {

@@ -3,7 +3,6 @@
 #include "modes/arcade_manager.h"
 
 namespace {
-const bool known = Play::Add("arcade GAME", "begins a game of the arcade: EnemyWave, RageModePalace, ...", [](PlayWords& words) {
-    Singletons::arcadeManager->SelectMode(words.Next<ArcadeMode>("the game"));
-});
+const bool known = Play::Add("arcade GAME", "begins a game of the arcade: EnemyWave, RageModePalace, ...",
+                             [](PlayWords& words) { Singletons::arcadeManager->SelectMode(words.Next<ArcadeMode>("the game")); });
 }  // namespace

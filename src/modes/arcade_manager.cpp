@@ -129,8 +129,12 @@ bool ArcadeManager::ArcadeAlterCheck(AlterType relic) const {
     });
 }
 // Both rage games share one list.
-bool ArcadeManager::MayStartWith(AlterType relic) const { return !IsArcadeMode || !IsBanned(relic, IsRageMode ? RageModePalace : arcadeMode); }
-bool ArcadeManager::IsBanned(AlterType relic, ArcadeMode mode) const { return Data().arcadeModeBanList[mode].arcadeBanList.Contains(relic); }
+bool ArcadeManager::MayStartWith(AlterType relic) const {
+    return !IsArcadeMode || !IsBanned(relic, IsRageMode ? RageModePalace : arcadeMode);
+}
+bool ArcadeManager::IsBanned(AlterType relic, ArcadeMode mode) const {
+    return Data().arcadeModeBanList[mode].arcadeBanList.Contains(relic);
+}
 
 int ArcadeManager::GetAttackDamage() const {
     if (IsRageMode) return rageAttack;
@@ -197,5 +201,6 @@ void ArcadeManager::ShowPrizes() {
         gifts.Give(ItemType::SkinToken, tokens, "ArcadeClearReward_Title");
     }
     for (auto& prize : prizes)             // whose title stays above them all
-        if (won.find(prize.victory) != std::string::npos) gifts.Show(ArcadeWindow::IconOf(prize.kind, prize.skin), "", "ArcadeReward_Title");
+        if (won.find(prize.victory) != std::string::npos)
+            gifts.Show(ArcadeWindow::IconOf(prize.kind, prize.skin), "", "ArcadeReward_Title");
 }

@@ -28,9 +28,7 @@ ItemType KindOf(const std::string& propType) {
 }
 }  // namespace
 
-void CouponManager::TakeTyped() {
-    UseCoupon(std::exchange(couponInput->text, ""));
-}
+void CouponManager::TakeTyped() { UseCoupon(std::exchange(couponInput->text, "")); }
 
 void CouponManager::UseCoupon(const std::string& typed) {
     std::string code(Trim(typed));

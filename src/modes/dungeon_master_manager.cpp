@@ -15,13 +15,10 @@
 COMPONENT(DungeonMasterManager)
 
 namespace {
-// clang-format off
 constexpr int asked = 3;                   // kinds of essences
 constexpr int firstFreeLevel = 10;         // from here on chance chooses them
-constexpr int needLevelUpEssence[firstFreeLevel - 1][6] = {{5, 3, 1},        {5, 3, 1},        {10, 5, 3},
-                                                           {10, 5, 3},       {10, 5, 0, 3},    {10, 5, 0, 3},
-                                                           {10, 5, 0, 0, 3}, {10, 5, 0, 0, 3}, {15, 10, 0, 0, 0, 5}};
-// clang-format on
+constexpr int needLevelUpEssence[firstFreeLevel - 1][6] = {
+    {5, 3, 1}, {5, 3, 1}, {10, 5, 3}, {10, 5, 3}, {10, 5, 0, 3}, {10, 5, 0, 3}, {10, 5, 0, 0, 3}, {10, 5, 0, 0, 3}, {15, 10, 0, 0, 0, 5}};
 constexpr int needEssenceCount[6] = {20, 15, 5, 5, 5, 10};
 constexpr int needGold[] = {500, 1000, 3000, 5000, 10000};  // for every ten levels
 constexpr const char* needKey = "NeedEssences";

@@ -46,8 +46,7 @@ Routine NPC::Idle() {
     for (;;) {
         co_await Seconds(2 * restTime);
         float draw = Random::Percent();
-        std::string habit = draw < 10 ? "Idle2" : draw < 20 ? "Idle3"
-                                                            : "";
+        std::string habit = draw < 10 ? "Idle2" : draw < 20 ? "Idle3" : "";
         if (habit.empty()) continue;
         animator->Bool(habit, true);
         co_await AnimationEnd(animator, habit);

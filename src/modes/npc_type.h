@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/base/named_enum.h"
 
-NAMED_ENUM(NPCType, DungeonMaster, MonsterScholar, BlackSmith, Shaman, FortuneTeller, Knight, Priest, Mystic,
-           HardcoreMystic, DarkShaman, Total)
+NAMED_ENUM(NPCType, DungeonMaster, MonsterScholar, BlackSmith, Shaman, FortuneTeller, Knight, Priest, Mystic, HardcoreMystic, DarkShaman,
+           Total)
 
 // Which of the two siblings the player follows.
 NAMED_ENUM(DungeonMaster, Prince, Princess)

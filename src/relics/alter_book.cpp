@@ -66,8 +66,8 @@ void AlterBook::GrantBanUpgrade() {
     auto& artifacts = *Singletons::artifactManager;
     auto& fallen = Singletons::monsterBookManager->monsterExperience;
     constexpr int last = ArtifactManager::artifacts - 1;
-    if (profile.AlterBanUpgrade() || (!artifacts.Pieces(last) && !artifacts.Level(last) && !fallen[MonsterType::Prince] &&
-                                      !fallen[MonsterType::Princess]))
+    if (profile.AlterBanUpgrade() ||
+        (!artifacts.Pieces(last) && !artifacts.Level(last) && !fallen[MonsterType::Prince] && !fallen[MonsterType::Princess]))
         return;
     profile.AlterBanUpgrade(1);
     Relics().BanCount = AlterManager::upgradedBanCount;

@@ -16,10 +16,10 @@ COMPONENT(AlterManager)
 namespace {
 // Discovered from the beginning.
 constexpr AlterType firstRelics[] = {
-    AlterType::Move, AlterType::Attack, AlterType::Lightning, AlterType::Fire, AlterType::Heart, AlterType::ColdHeart,
-    AlterType::Halo, AlterType::BeeAttack, AlterType::Rock, AlterType::Boomerang, AlterType::Mushroom, AlterType::Shield,
-    AlterType::Dynamite, AlterType::FriedEgg, AlterType::Fork, AlterType::GhostSword, AlterType::HandAxe, AlterType::SoulPiece,
-    AlterType::SoulCage, AlterType::BurningHeart, AlterType::Meteor, AlterType::Stardust};
+    AlterType::Move,     AlterType::Attack,       AlterType::Lightning, AlterType::Fire,       AlterType::Heart,    AlterType::ColdHeart,
+    AlterType::Halo,     AlterType::BeeAttack,    AlterType::Rock,      AlterType::Boomerang,  AlterType::Mushroom, AlterType::Shield,
+    AlterType::Dynamite, AlterType::FriedEgg,     AlterType::Fork,      AlterType::GhostSword, AlterType::HandAxe,  AlterType::SoulPiece,
+    AlterType::SoulCage, AlterType::BurningHeart, AlterType::Meteor,    AlterType::Stardust};
 
 std::string WordKey(const char* name, int word) { return name + std::to_string(word + 1); }
 bool IsIn(const int (&words)[alterWordCount], AlterType alter) { return words[AlterWord(alter)] & AlterBit(alter); }
@@ -68,9 +68,7 @@ bool AlterManager::ToggleBan(AlterType alter) {
     return true;
 }
 
-void AlterManager::AddBanPlace() {
-    Store::Secure().Write("BanPlusCount", ++BanPlus);
-}
+void AlterManager::AddBanPlace() { Store::Secure().Write("BanPlusCount", ++BanPlus); }
 
 void AlterManager::GetNewAlter(AlterType alter) {
     int word = AlterWord(alter);

@@ -42,8 +42,8 @@ void BuffDebuffManager::CreditCardDamage(int value) {
 
 int BuffDebuffManager::GetAttackDamage() const {
     return PlusAttackDamage + (Has(AlterType::Dice) ? DicePlusAttack : 0) + anvilPlusAttack_ + HeaterPlusAttack +
-           (Has(AlterType::Sunflower) ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack + DevilPledgePlusAttack +
-           NatureForcePlusAttack + BrokenHourglassDamage +
+           (Has(AlterType::Sunflower) ? SunflowerPlusAttack : 0) + holyWaterPlusAttack_ + ObsessionPlusDamage + GlassBookPlusAttack +
+           DevilPledgePlusAttack + NatureForcePlusAttack + BrokenHourglassDamage +
            ForSteps(DecimalStepCount, data.DecimalStepCount, data.DecimalAttackBuff) +
            ForSteps(BinaryStepCount, data.BinaryStepCount, data.BinaryAttackBuff);
 }
@@ -96,7 +96,8 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
         for (auto& synergy : formed) {
             if ((idle == Idle::Unknown && synergy.byCard) != isLate) continue;
             SynergyOn(synergy.kind);
-            if (auto active = std::ranges::find(synergies, synergy.kind, &HeldSynergy::kind); active != synergies.end()) active->byCard = synergy.byCard;
+            if (auto active = std::ranges::find(synergies, synergy.kind, &HeldSynergy::kind); active != synergies.end())
+                active->byCard = synergy.byCard;
         }
     };
     form(false);
@@ -157,8 +158,7 @@ void BuffDebuffManager::FollowHitPoints(int hp, int shield) {
     HolyWaterPlusAttack(Has(AlterType::HolyWater) ? shield * data.HolyWaterShieldRate : 0);
     if (Has(AlterType::Barrier)) {
         bool inNeed = hp <= data.BarrierEventHP;
-        if (inNeed && BarrierShieldRate == 0)
-            ShowAtHero(Particles::DefenceUp);
+        if (inNeed && BarrierShieldRate == 0) ShowAtHero(Particles::DefenceUp);
         BarrierShieldRate = inNeed ? data.BarrierShieldRate : 0;
     }
     if (!Has(AlterType::LastLeaf)) return;

@@ -57,9 +57,7 @@ public:
     void ClearBuffDebuff();                 // everything, for a new run
     // Takes up again what was held once, in that order and without making synergies of it. Whoever it was didn't get it
     // for nothing: nobody asks whether he may have it. The rainbow's question mark is dealt anew.
-    // clang-format off
     enum class Idle { AsRecorded, Unknown };  // whether the relics tell which of them did nothing
-    // clang-format on
     void HoldAgain(const List<HeldRelic>& held, const List<HeldSynergy>& formed, Idle idle);
     void KeepCheckPoint();                  // a camp fire was lit
     void CheckPointInit() { HoldAgain(relicsAtFire_, synergiesAtFire_, Idle::AsRecorded); }  // what was held then
@@ -209,6 +207,6 @@ private:
     void Renewed();
     List<HeldRelic> relicsAtFire_;
     List<HeldSynergy> synergiesAtFire_;
-    AtFire atFire_{this, &BuffDebuffManager::Renewed, static_cast<RelicSums&>(*this), static_cast<RelicMemory&>(*this), plusMaxHP_,
-                   creditCardDamage_};
+    AtFire atFire_{
+        this, &BuffDebuffManager::Renewed, static_cast<RelicSums&>(*this), static_cast<RelicMemory&>(*this), plusMaxHP_, creditCardDamage_};
 };

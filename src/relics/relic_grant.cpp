@@ -56,9 +56,7 @@ int BuffDebuffManager::Apply(const RelicRule& rule) {
     bool isStronger = GetAttackDamage() > attack || AttackDamageRate > before.AttackDamageRate ||
                       PlusAttackDelayRate > before.PlusAttackDelayRate || PlusMoveSpeedRate > before.PlusMoveSpeedRate;
     bool isSafer = ShieldRate > before.ShieldRate || ThornShieldRate > before.ThornShieldRate;
-    if (isStronger || isSafer)
-        ShowAtHero(!isSafer ? Particles::AttackUp : isStronger ? Particles::AttackDefenceUp
-                                                               : Particles::DefenceUp);
+    if (isStronger || isSafer) ShowAtHero(!isSafer ? Particles::AttackUp : isStronger ? Particles::AttackDefenceUp : Particles::DefenceUp);
     return PlusMaxHP() - life;
 }
 

@@ -31,11 +31,11 @@ struct HeldSynergy {
 // What relics add up to in a run.
 struct RelicSums {
     float Shoes = 0, LightScale = 1, PlusMoveSpeedRate = 0, AttackDamageRate = 1, AttackLeft = 1, PlusAttackDelayRate = 1,
-          SkillTimeRate = 1, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0,
-          DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0, ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1,
-          BarrierShieldRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0, RevengeVampireRate = 0;
-    int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0,
-        NatureForceCount = 0, NatureForcePlusAttack = 0, BrokenHourglassDamage = 0;
+          SkillTimeRate = 1, VampireRate = 0, GoldPlusRate = 0, AttackFireRate = 0, DefenseFireRate = 0, BoxRate = 1, HeartDiceHP = 0,
+          ShieldRate = 0, ThornShieldRate = 0, SnowFlowerRate = 1, BarrierShieldRate = 0, FortressShieldRate = 0, GreedGoldPlusRate = 0,
+          RevengeVampireRate = 0;
+    int PlusAttackDamage = 0, ReverseCount = 0, DicePlusAttack = 0, ThumbsUpCount = 0, SunflowerPlusAttack = 0, NatureForceCount = 0,
+        NatureForcePlusAttack = 0, BrokenHourglassDamage = 0;
     int PhoenixFeatherReviveCount = 0, InsurancePolicyCount = 0, BuffetCount = 0;  // uses of synergies
 };
 

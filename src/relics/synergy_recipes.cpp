@@ -6,9 +6,7 @@ namespace {
 using enum AlterType;
 using Where = SynergyRecipe::Where;
 
-SynergyRecipe Kept(List<AlterType> relics) {
-    return {.relics = std::move(relics)};
-}
+SynergyRecipe Kept(List<AlterType> relics) { return {.relics = std::move(relics)}; }
 SynergyRecipe Pair(AlterType first, AlterType second, Where where = Where::Everywhere) {
     return {.relics = {first, second}, .card = AceCard, .where = where};
 }
@@ -32,8 +30,7 @@ const std::map<SynergyType, SynergyRecipe> recipes = {
     {SynergyType::FireSword, Pair(Attack, Fire)},
     {SynergyType::IceSword, Pair(Attack, Icicle)},
     {SynergyType::StaticSword, Pair(Attack, Static)},
-    {SynergyType::TrinitySword,
-     {.synergies = {SynergyType::FireSword, SynergyType::IceSword, SynergyType::StaticSword}}},
+    {SynergyType::TrinitySword, {.synergies = {SynergyType::FireSword, SynergyType::IceSword, SynergyType::StaticSword}}},
     {SynergyType::SilverWare, Kept({Spoon, Fork})},
     {SynergyType::AdvancedNinja, Kept({Cloud, Shuriken})},
     {SynergyType::PhoenixFeather, Triple(BurningHeart, Feather, BirdFeather)},

@@ -8,14 +8,12 @@
 #include "relics/synergy_type.h"
 
 struct SynergyRecipe {
-    // clang-format off
     List<AlterType> relics;             // all of them, in the order in which they are used up
     AlterType card = AlterType::Total;  // may stand in for one of the relics
     bool cardTakesThePlace = false;     // is used up in the turn of the relic that it replaces, instead of last
     List<AlterType> oneOf;              // and any one of these
     List<SynergyType> synergies;        // and these synergies, which end
     enum class Where { Everywhere, NotInArcade, NotWithShackles } where = Where::Everywhere;
-    // clang-format on
 
     // The relics that form the synergy, in the order in which they are used up; nothing when some are missing.
     // `copies` tells how many of a relic are held. The synergies and the place are the caller's to test.

@@ -66,7 +66,8 @@ public:
             visit.cause = Singletons::infomation->BeHit;
         }
         const double left = Time::Real();
-        while (!Singletons::gameManager->FloorStart && Hero().ExistHP() && !HasWon() && Time::Real() - left < double(patience_)) World::Frame(frame);
+        while (!Singletons::gameManager->FloorStart && Hero().ExistHP() && !HasWon() && Time::Real() - left < double(patience_))
+            World::Frame(frame);
         return visit;
     }
 
@@ -158,7 +159,9 @@ private:
     static bool CloseEyes() {
         constexpr int allEyes = 3;
         constexpr float spare = 0.2f;
-        auto isSeen = [](auto& enemies) { return std::ranges::any_of(enemies, [](auto& enemy) { return enemy->VisionTokens() >= allEyes; }); };
+        auto isSeen = [](auto& enemies) {
+            return std::ranges::any_of(enemies, [](auto& enemy) { return enemy->VisionTokens() >= allEyes; });
+        };
         if (!isSeen(Room().enemyList) && !isSeen(Room().ghostList)) return false;
         ::Play::Hold(Swiped(Direction::Up), Hero().GetSkillTime() + spare);
         return true;
@@ -183,8 +186,7 @@ private:
         if (machine->thisRenderer->sprite.Name() == "arc_red") return true;
         const Node& tape = *tapes[0]->Get<VideoTape>()->ThisNode();
         int aside = machine->ThisNode->x - tape.x;
-        Direction way = aside > 0 ? Direction::Right : aside < 0 ? Direction::Left
-                                                                 : Direction::Up;
+        Direction way = aside > 0 ? Direction::Right : aside < 0 ? Direction::Left : Direction::Up;
         auto behind = tape.GetNode(Opposite(way));
         if (Hero().ThisNode->index != behind->index) return GoTo({behind->index});
         ::Play::Swipe(Swiped(way));
@@ -284,7 +286,8 @@ private:
         Trap_Door* entrance = Room().EntranceDoor();
         for (int i = 0; i < Room().numOfX * Room().numOfY; ++i) {
             const Tile& tile = *Room().NodeRaw(i)->tile;
-            if (auto button = tile.triggerObj ? tile.triggerObj->Get<StartButton>() : nullptr; button && !button->IsPressed()) return void(GoTo({i}));
+            if (auto button = tile.triggerObj ? tile.triggerObj->Get<StartButton>() : nullptr; button && !button->IsPressed())
+                return void(GoTo({i}));
             Ref<Trap_Door> door = tile.triggerObj ? tile.triggerObj->Get<Trap_Door>() : Ref<Trap_Door>();
             if (!door) continue;
             if (door.Raw() == entrance) {
@@ -359,6 +362,4 @@ private:
 
 }  // namespace
 
-RoomVisit PlayRoom(float attention, float patience) {
-    return Fighter(attention, patience).PlayRoom();
-}
+RoomVisit PlayRoom(float attention, float patience) { return Fighter(attention, patience).PlayRoom(); }

@@ -8,11 +8,9 @@
 struct RoomVisit {
     std::string room, cause;               // and who felled him
     int enemies = 0, lost = 0, left = 0;
-    // clang-format off
     float cleared = -1, seconds = 0;       // until nobody stood any more, and in all
     bool isDrawn = false;                  // an ordinary one, of which there are many
     enum End { Passed, Died, Won, Stuck } end = Passed;
-    // clang-format on
 };
 
 // He heeds so many percent of the warnings, and stays at most so many seconds.

@@ -20,9 +20,7 @@ class Pet;
 class Player;
 
 // Who holds the play gate shut.
-// clang-format off
 enum class ClosedBy { Curtain, Entrance, Death, End, Talk };
-// clang-format on
 class PlayGate : public Holds<ClosedBy> {
 public:
     operator bool() const { return !Any(); }

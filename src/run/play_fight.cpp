@@ -15,11 +15,10 @@ const bool fit = Play::Add("fit HP ATTACK", "what the hero may have gathered by 
     hero.AttackDamage = words.Next<int>("the strength of a blow");
     hero.SetHP(hero.GetMaxHP());
 });
-const bool hurt = Play::Add("hurt DAMAGE", "the hero loses shield and hit points", [](PlayWords& words) {
-    Singletons::gameManager->CurPlayer()->TakeDamage(words.Next<int>("damage"));
-});
-const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]",
-                             "plays on like a beginner who heeds so many percent of the warnings", [](PlayWords& words) {
+const bool hurt = Play::Add("hurt DAMAGE", "the hero loses shield and hit points",
+                            [](PlayWords& words) { Singletons::gameManager->CurPlayer()->TakeDamage(words.Next<int>("damage")); });
+const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]", "plays on like a beginner who heeds so many percent of the warnings",
+                             [](PlayWords& words) {
     // clang-format off
     const int rooms = words.Next("a number of rooms", 1);
     const float attention = words.Next("a percentage", 75.0f), patience = words.Next("seconds", 90.0f);

@@ -59,7 +59,9 @@ public:
     explicit Road(float attention) : attention_(attention) {}
 
     void Go(int runs) {
-        std::puts("runs\thours\trooms\trelics\tfarthest\tlast boss\twon\tgold a run\theroes\tplays\tlife\tattack\tstones\tmedals\tdungeon\tsilver keys");
+        std::puts(
+            "runs\thours\trooms\trelics\tfarthest\tlast boss\twon\tgold a "
+            "run\theroes\tplays\tlife\tattack\tstones\tmedals\tdungeon\tsilver keys");
         for (int i = 1; i <= runs; ++i) {
             PlayRun();
             ComeHome();
@@ -75,8 +77,8 @@ public:
         for (auto& [times, cause] : deaths) std::printf("%d\t%s\n", times, cause.c_str());
         std::puts("\nfought\twon\tfastest\tmedian\tslowest\tboss\tmet after hours\tfirst won at meeting\tfirst victories");
         for (auto& [room, bouts] : bosses_) TellBoss(room, bouts);
-        std::printf("\n%d\tof the first %d runs brought a room never seen\n%d %%\tof their rooms were in the run before\n", runsWithNew_, runs_,
-                    100 * roomsAgain_ / std::max(rooms_, 1));
+        std::printf("\n%d\tof the first %d runs brought a room never seen\n%d %%\tof their rooms were in the run before\n", runsWithNew_,
+                    runs_, 100 * roomsAgain_ / std::max(rooms_, 1));
         std::puts("\nleft\tin the bag");
         for (auto& item : Singletons::inventoryManager->InventoryList()) std::printf("%d\t%s\n", item.count, NameOf(item.type).c_str());
     }
@@ -192,7 +194,8 @@ private:
             growth.PlusLevelUp();
         } else if (Profile().Gold() >= roster.prices.eightPieces) {
             roster.piecePanel->OpenPlayerPurchaseExp();
-            for (; !IsGrown(hero) && Profile().Gold() >= roster.prices.eightPieces; Play::Wait(growthTime)) roster.piecePanel->PlayerPurchaseExp();
+            for (; !IsGrown(hero) && Profile().Gold() >= roster.prices.eightPieces; Play::Wait(growthTime))
+                roster.piecePanel->PlayerPurchaseExp();
         }
         CloseWindows();
     }
@@ -227,10 +230,11 @@ private:
         for (int i = 0; i < ArtifactManager::artifacts; ++i) medals += artifacts.Level(i);
         const PlayerType hero = Hero().playerType;
         auto mean = [&](int sum) { return double(sum) / tally_.runs; };
-        std::printf("%d\t%.1f\t%.0f\t%.1f\t%d\t%d\t%d\t%.0f\t%d\t%s %d\t%d\t%d\t%d\t%d\t%d\t%d\n", run, seconds_ / 3600, mean(tally_.rooms), mean(tally_.relics),
-                    tally_.farthest, tally_.siblings, tally_.wins, mean(tally_.earned), Heroes(), NameOf(hero).c_str(),
-                    Profile().playerLevel[hero] + Profile().playerPlusLevel[hero], Hero().GetMaxHP() + Hero().Shield(), Hero().GetDamage(), stones, medals,
-                    Singletons::dungeonMasterManager->DungeonLevel(), Singletons::inventoryManager->KeysFor(LockType::Silver));
+        std::printf("%d\t%.1f\t%.0f\t%.1f\t%d\t%d\t%d\t%.0f\t%d\t%s %d\t%d\t%d\t%d\t%d\t%d\t%d\n", run, seconds_ / 3600, mean(tally_.rooms),
+                    mean(tally_.relics), tally_.farthest, tally_.siblings, tally_.wins, mean(tally_.earned), Heroes(), NameOf(hero).c_str(),
+                    Profile().playerLevel[hero] + Profile().playerPlusLevel[hero], Hero().GetMaxHP() + Hero().Shield(), Hero().GetDamage(),
+                    stones, medals, Singletons::dungeonMasterManager->DungeonLevel(),
+                    Singletons::inventoryManager->KeysFor(LockType::Silver));
         std::fflush(stdout);
         tally_ = {};
     }
@@ -247,11 +251,15 @@ private:
     std::map<std::string, Bouts> bosses_;
 };
 
-const bool known = Play::Add("road RUNS [ATTENTION]", "plays many runs and spends what they bring: how long is the way?", [](PlayWords& words) {
-    const int runs = words.Next<int>("a number of runs");
-    const float attention = words.Next("a percentage", 60.0f);
-    Tutorials::MarkAllPassed();
-    Play::Start("Game");
-    if (PlayerType hero = Hero().playerType; !Profile().playerUnlock[hero]) Profile().UnlockPlayer(hero);  // whoever was chosen for it
-    Road(attention).Go(runs); }, Play::Profile);
+const bool known = Play::Add(
+    "road RUNS [ATTENTION]", "plays many runs and spends what they bring: how long is the way?",
+    [](PlayWords& words) {
+        const int runs = words.Next<int>("a number of runs");
+        const float attention = words.Next("a percentage", 60.0f);
+        Tutorials::MarkAllPassed();
+        Play::Start("Game");
+        if (PlayerType hero = Hero().playerType; !Profile().playerUnlock[hero]) Profile().UnlockPlayer(hero);  // whoever was chosen for it
+        Road(attention).Go(runs);
+    },
+    Play::Profile);
 }  // namespace

@@ -19,9 +19,7 @@ constexpr float fadeTime = 1, irisWide = 1.4f;
 constexpr float bossRoomLight = 20;        // a boss room is lit to its last corner
 }  // namespace
 
-void TransitionManager::Create() {
-    PersistOrLeave();
-}
+void TransitionManager::Create() { PersistOrLeave(); }
 
 void TransitionManager::FloorTransitionOut(const std::string& stageName) {
     if (std::exchange(isTransition, true)) return;

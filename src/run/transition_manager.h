@@ -78,7 +78,6 @@ private:
     bool bossEnterStart = false;           // a boss is being introduced, and whoever holds a finger down hurries it on
     bool isPopup_ = false;                 // a run is ending
 
-    FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack,
-           iris, runReport)
+    FIELDS(floorTransition, floorTransitionTitle, floorTransitionText, floorTransitionShadowText, screenTransitionBlack, iris, runReport)
     CALLS(TransitionManager, GoToCheckPointItem, GoToCheckPointAD)
 };

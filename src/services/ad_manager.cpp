@@ -18,9 +18,7 @@ void Silence(bool on) {
 }
 }  // namespace
 
-void ADManager::Create() {
-    EventManager::Instance().RegisterClientEventListener(ClientEventType::ShowVideo, this, &ADManager::ShowVideo);
-}
+void ADManager::Create() { EventManager::Instance().RegisterClientEventListener(ClientEventType::ShowVideo, this, &ADManager::ShowVideo); }
 
 void ADManager::ShowVideo() {
     video->SwitchOn();

@@ -5,9 +5,7 @@
 #include "engine/device/store.h"
 
 namespace {
-std::string TodayText() {
-    return DateText(DayOf(Singletons::manager->ServerTimeNow()));
-}
+std::string TodayText() { return DateText(DayOf(Singletons::manager->ServerTimeNow())); }
 }  // namespace
 
 int DailyCount::Today(const std::string& key) {

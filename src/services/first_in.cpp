@@ -30,9 +30,7 @@ Routine FirstIn::Login() {
     SDKManager::Instance().Login();
 }
 
-void FirstIn::Entered() {
-    Scenes::Load(1);
-}
+void FirstIn::Entered() { Scenes::Load(1); }
 
 void FirstIn::Refused() {
     Log::Error("Login failed!");

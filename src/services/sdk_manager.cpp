@@ -27,8 +27,12 @@ void SDKManager::Login() {
 }
 
 bool SDKManager::ShowReward(void (RewardADReward::*grant)(), VideoFor whom) {
-    return ShowReward(Singletons::rewardADReward.Raw(), [grant](RewardADReward* rewards, bool watched) {
-        if (watched) (rewards->*grant)(); }, whom);
+    return ShowReward(
+        Singletons::rewardADReward.Raw(),
+        [grant](RewardADReward* rewards, bool watched) {
+            if (watched) (rewards->*grant)();
+        },
+        whom);
 }
 
 bool SDKManager::PlayVideo(VideoFor whom, const std::function<void(ReplySlot<std::string>&)>& wait) {

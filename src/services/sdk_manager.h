@@ -50,11 +50,7 @@ public:
     void UmCustomEvent(const std::string& event) { Send(SendAndroid::UmCustomEvent, event); }
 
 private:
-    static bool Send(SendAndroid request, const std::string& text = "") {
-        return K7SDKInterface::Instance().Send(request, text);
-    }
-    static int Ask(ChannelQuestion question, VideoFor whom = VideoFor::Anybody) {
-        return K7SDKInterface::Instance().Ask(question, whom);
-    }
+    static bool Send(SendAndroid request, const std::string& text = "") { return K7SDKInterface::Instance().Send(request, text); }
+    static int Ask(ChannelQuestion question, VideoFor whom = VideoFor::Anybody) { return K7SDKInterface::Instance().Ask(question, whom); }
     bool PlayVideo(VideoFor whom, const std::function<void(ReplySlot<std::string>&)>& wait);
 };

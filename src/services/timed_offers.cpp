@@ -12,11 +12,7 @@ struct Terms {
     Terms(const char* key, std::chrono::seconds wait) : due(key, wait), wait(wait) {}
 };
 Terms terms[] = {
-    {"ADGachaTime", 4h},
-    {"ADGetExpTime", 1h},
-    {"PurchaseGoldADTime", 2h},
-    {"PurchaseHourGlassADTime", 1h},
-    {"PurchaseBuffADTime", 30min},
+    {"ADGachaTime", 4h}, {"ADGetExpTime", 1h}, {"PurchaseGoldADTime", 2h}, {"PurchaseHourGlassADTime", 1h}, {"PurchaseBuffADTime", 30min},
 };
 }  // namespace
 

@@ -28,7 +28,6 @@ private:
     Ref<CanvasGroup> findAlterCanvasGroup;
     Ref<PointerArea> findAlterEventTrigger;
 
-    FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform, newsText, enemyLevelUpThumbnail,
-           enemyLevelUpCheckMarks, abyssLevelLimitUpText, findAlterText, findAlterThumbnail, findAlterCanvasGroup,
-           findAlterEventTrigger)
+    FIELDS(enemyLevelUpTransform, abyssLevelLimitUpTransform, newsTransform, newsText, enemyLevelUpThumbnail, enemyLevelUpCheckMarks,
+           abyssLevelLimitUpText, findAlterText, findAlterThumbnail, findAlterCanvasGroup, findAlterEventTrigger)
 };

@@ -47,9 +47,7 @@ bool IsOfRelic(const std::string& number) {
 }
 }  // namespace
 
-void DamageText::SetTarget(int target) {
-    target_ = DamageTarget(std::clamp(target, 0, int(std::size(looks)) - 1));
-}
+void DamageText::SetTarget(int target) { target_ = DamageTarget(std::clamp(target, 0, int(std::size(looks)) - 1)); }
 
 void DamageText::Enable() {
     object().Scale(1);

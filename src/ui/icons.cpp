@@ -15,13 +15,13 @@ Sprite Named(const char* family, E kind) {
     return Sprite(family + SnakeCase(NameOf(kind)));
 }
 const char* GoldOf(int amount) {
-    return !amount ? "icon_coin" : amount <= 5 ? "item_gold_0"
-                               : amount <= 50  ? "item_gold_1"
-                               : amount <= 100 ? "item_gold_2"
-                                               : "item_gold_3";
+    return !amount         ? "icon_coin"
+           : amount <= 5   ? "item_gold_0"
+           : amount <= 50  ? "item_gold_1"
+           : amount <= 100 ? "item_gold_2"
+                           : "item_gold_3";
 }
-const char* HeartOf(int amount) { return amount == 1 ? "item_heart_1" : amount == 2 ? "item_heart"
-                                                                                    : "item_heart_3"; }
+const char* HeartOf(int amount) { return amount == 1 ? "item_heart_1" : amount == 2 ? "item_heart" : "item_heart_3"; }
 }  // namespace
 
 Sprite GetItemSprite(ItemType type, int value) {
@@ -36,7 +36,7 @@ Sprite GetItemSprite(ItemType type, int value) {
 
 Sprite GetArtifactSprite(int index) {
     constexpr const char* sprites[] = {"item_artifact1_piece", "item_artifact2_piece", "item_artifact3_piece", "item_artifact4_piece",
-                                       "item_artifact0", "item_artifact1", "item_artifact2", "item_artifact3"};
+                                       "item_artifact0",       "item_artifact1",       "item_artifact2",       "item_artifact3"};
     return index < 0 ? Sprite() : Sprite(sprites[index]);
 }
 
@@ -56,7 +56,5 @@ Sprite GetPortrait(DungeonMaster sibling) { return Named("portrait_", sibling); 
 Sprite GetNPCSprite(NPCType npc) {
     return npc == NPCType::DungeonMaster ? GetPortrait(DungeonMaster(Singletons::infomation->DungeonMasterType)) : Named("portrait_", npc);
 }
-Sprite GetHeroSprite(PlayerType hero, int skin) {
-    return Singletons::gameManager->playerList[hero]->playerSkins[skin].picture;
-}
+Sprite GetHeroSprite(PlayerType hero, int skin) { return Singletons::gameManager->playerList[hero]->playerSkins[skin].picture; }
 Sprite GetPetSprite(PetType pet) { return pet == PetType::Total ? Sprite("icon_close") : Named("pet_", pet); }

@@ -124,9 +124,8 @@ void RelicBar::Burn(const Sprite& sprite, float x, float from, float to) {
     shown.SwitchOn();
     Tweens::Fade(image, 1, swellTime).Ease(Ease::Linear);
     Tweens::Scale(shown, centerTo, swellTime).Ease(Ease::Linear).Then(&image, [&shown, &image, to] {
-        // clang-format off
-        Tweens::Value(&image, [&image] { return image.burn; }, [&image](float burn) { image.burn = burn; }, to, burnTime)
+        Tweens::Value(
+            &image, [&image] { return image.burn; }, [&image](float burn) { image.burn = burn; }, to, burnTime)
             .Then(&image, [&shown] { shown.Destroy(); });
-        // clang-format on
     });
 }

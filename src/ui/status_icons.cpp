@@ -49,6 +49,8 @@ void StatusIcons::BlessIconInfoOpen() {
 
 void StatusIcons::AbyssCurseIconInfoOpen() { Open("status_curse", "AbyssCurse", Told("AbyssCurse_Info")); }
 void StatusIcons::HardcoreIconInfoOpen() {
-    Singletons::uiManager->OpenInfoPopup(Sprite("status_hardcore"), Format(Told("AbyssLevel_Title"), Singletons::abyssManager->AbyssLevel()), Told("Dialog_HardcoreMystic_Again"));
+    Singletons::uiManager->OpenInfoPopup(Sprite("status_hardcore"),
+                                         Format(Told("AbyssLevel_Title"), Singletons::abyssManager->AbyssLevel()),
+                                         Told("Dialog_HardcoreMystic_Again"));
 }
 void StatusIcons::CloseInfo() { Singletons::uiManager->CloseInfoPopup(); }

@@ -36,8 +36,7 @@ void TimeBars::Update() {
         auto gauge = bar.GetBelow<Slider>();
         gauge->maximum = longTime;
         gauge->Value(times[i]);
-        gauge->object().Child(0)->Get<Image>()->Color(times[i] > longTime ? more : times[i] > shortTime ? some
-                                                                                                        : little);
+        gauge->object().Child(0)->Get<Image>()->Color(times[i] > longTime ? more : times[i] > shortTime ? some : little);
     }
     object().Get<Rect>()->size.y = times.empty() ? 0 : barHeight;
     if (!times.empty()) object().Get<CanvasGroup>()->alpha = LieOverFloor(object()) ? overFloor : 1;

@@ -19,18 +19,12 @@ std::string Basement(int floor) {
 
 std::string ArcadeName() {
     switch (Singletons::arcadeManager->arcadeMode) {
-        case ArcadeMode::EnemyWave:
-            return Told("StageArcade");
-        case ArcadeMode::RageModePalace:
-            return Told("StageArcadeRagePalace");
-        case ArcadeMode::RageModeAbyss:
-            return Told("StageArcadeRageAbyss");
-        case ArcadeMode::RandomAlterPalace:
-            return Told("StageArcadeRandomAlterPalace");
-        case ArcadeMode::ShacklesAlterPalace:
-            return Told("StageArcadeShacklesAlterPalace");
-        default:
-            return Told("ArcadeMode" + std::to_string(int(Singletons::arcadeManager->arcadeMode)) + "_Title");
+        case ArcadeMode::EnemyWave: return Told("StageArcade");
+        case ArcadeMode::RageModePalace: return Told("StageArcadeRagePalace");
+        case ArcadeMode::RageModeAbyss: return Told("StageArcadeRageAbyss");
+        case ArcadeMode::RandomAlterPalace: return Told("StageArcadeRandomAlterPalace");
+        case ArcadeMode::ShacklesAlterPalace: return Told("StageArcadeShacklesAlterPalace");
+        default: return Told("ArcadeMode" + std::to_string(int(Singletons::arcadeManager->arcadeMode)) + "_Title");
     }
 }
 }  // namespace
@@ -57,8 +51,7 @@ void UIManager::FrameFloor(bool isFramed) {
 // more room, for a long name would cover the hero in his doorway.
 void UIManager::StageNameSet() {
     const Map& room = *Singletons::gridManager->curMap;
-    std::string name = Tutorials::IsScene() ? Told("Tutorial") : tellsDungeonLevel ? room.StageNameWithDungeonLevel()
-                                                                                   : room.StageName();
+    std::string name = Tutorials::IsScene() ? Told("Tutorial") : tellsDungeonLevel ? room.StageNameWithDungeonLevel() : room.StageName();
     if (size_t blank = name.rfind(" </size>"); blank != name.npos) name.erase(blank, 1);
     const std::string before = std::exchange(floorText->text, name);
     const size_t level = name.find(" Lv."), place = name.find('\n');
@@ -98,15 +91,11 @@ std::string UIManager::GetFloorText() const {
         case GridManager::Lobby:
         case GridManager::LobbyStart:
         case GridManager::AbyssStart:
-        case GridManager::Checkpoint:
-            return Told("AlterRoom");
-        case GridManager::Intersection:
-            return Told("Intersection");
+        case GridManager::Checkpoint: return Told("AlterRoom");
+        case GridManager::Intersection: return Told("Intersection");
         case GridManager::AbyssPassageA:
-        case GridManager::AbyssPassageB:
-            return Told("Passage");
-        case GridManager::Shortcut:
-            return Told("DwarfPassage");
+        case GridManager::AbyssPassageB: return Told("Passage");
+        case GridManager::Shortcut: return Told("DwarfPassage");
     }
     if (room.isMiddleBoss) return Told("MiddleBoss");
     if (room.mapType == MapType::MapBoss) return Told("Boss");

@@ -18,13 +18,7 @@ protected:
     static float StepTime() { return 1 / Hero().GetMoveSpeed(); }
     static std::string Place() { return std::to_string(Hero().ThisNode->x) + "," + std::to_string(Hero().ThisNode->y); }
 
-    void OpenHall() {
-        Open({"#######",
-              "#.....#",
-              "#..@..#",
-              "#.....#",
-              "#######"});
-    }
+    void OpenHall() { Open({"#######", "#.....#", "#..@..#", "#.....#", "#######"}); }
 };
 
 TEST_F(PlayerMoveTest, HeAnswersWithinAFrame) {
@@ -87,9 +81,7 @@ TEST_F(PlayerMoveTest, ButNotForEver) {
 }
 
 TEST_F(PlayerMoveTest, NobodyRunsIntoAPitByHaste) {
-    Open({"#####",
-          "#@.~#",
-          "#####"});
+    Open({"#####", "#@.~#", "#####"});
     Steps().MoveRight();
     Run(StepTime() / 2);
     Steps().MoveRight();
@@ -151,9 +143,7 @@ TEST_F(PlayerMoveTest, IceCarriesHimOn) {
 }
 
 TEST_F(PlayerMoveTest, AnEnemyStopsTheSlide) {
-    Open({"########",
-          "#@====.#",
-          "########"});
+    Open({"########", "#@====.#", "########"});
     Put("enemies/golem", 4, 1);
     Steps().MoveRight();
     Run(2);
@@ -162,9 +152,7 @@ TEST_F(PlayerMoveTest, AnEnemyStopsTheSlide) {
 }
 
 TEST_F(PlayerMoveTest, ASwampHoldsHimForOneSwipe) {
-    Open({"#####",
-          "#@,.#",
-          "#####"});
+    Open({"#####", "#@,.#", "#####"});
     Steps().MoveRight();
     Run(1);
     Steps().MoveRight();

@@ -8,9 +8,7 @@ class PlayerTest : public SmallRoom {
 protected:
     void SetUp() override {
         SmallRoom::SetUp();
-        Open({"###",
-              "#@#",
-              "###"});
+        Open({"###", "#@#", "###"});
         Hero().MaxHP = 10;
         Hero().SetHP(10);
         Hero().AttackDamage = 2;
@@ -38,18 +36,44 @@ TEST_F(PlayerTest, HisNumbersHaveBounds) {
     auto speed = [] { return Hero().GetMoveSpeed(); };
     auto block = [] { return Hero().GetShieldRate(); };
     const Case cases[] = {
-        {"rounded up", [] { Relics().PlusAttackDamage = 1; Relics().AttackDamageRate = 1.5f; }, damage, 5},
+        {"rounded up",
+         [] {
+             Relics().PlusAttackDamage = 1;
+             Relics().AttackDamageRate = 1.5f;
+         },
+         damage, 5},
         {"at least one", [] { Relics().AttackDamageRate = 0; }, damage, 1},
         {"at most", [] { Relics().PlusAttackDamage = 250000; }, damage, 99999},
         {"nothing under the contract", [] { Relics().ContractOn = true; }, damage, 0},
-        {"more on his last leg", [] { Relics().SetWorking(AlterType::LastLeaf); Relics().data.LastLeafHp = 10; Relics().data.LastLeafDamageRate = 1.2f; }, damage, 3},
-        {"more before a boss", [] { Singletons::gridManager->isBossMap = true; Singletons::artifactManager->stoneBossDamageRate = 0.6f; }, damage, 4},
+        {"more on his last leg",
+         [] {
+             Relics().SetWorking(AlterType::LastLeaf);
+             Relics().data.LastLeafHp = 10;
+             Relics().data.LastLeafDamageRate = 1.2f;
+         },
+         damage, 3},
+        {"more before a boss",
+         [] {
+             Singletons::gridManager->isBossMap = true;
+             Singletons::artifactManager->stoneBossDamageRate = 0.6f;
+         },
+         damage, 4},
         {"raised", [] { Relics().PlusMaxHP(3); }, hp, 13},
         {"never gone", [] { Relics().PlusMaxHP(-30); }, hp, 1},
-        {"one feather's breadth", [] { Relics().PlusMaxHP(30); Relics().SetWorking(SynergyType::PhoenixFeather); }, hp, 1},
+        {"one feather's breadth",
+         [] {
+             Relics().PlusMaxHP(30);
+             Relics().SetWorking(SynergyType::PhoenixFeather);
+         },
+         hp, 1},
         {"twice as fast", [] { Relics().PlusAttackDelayRate = 2; }, delay, 0.25f},
         {"as fast as can be", [] { Relics().PlusAttackDelayRate = 20; }, delay, 0.1f},
-        {"half as fast again", [] { Relics().Shoes = 0.25f; Relics().PlusMoveSpeedRate = 0.25f; }, speed, 6},
+        {"half as fast again",
+         [] {
+             Relics().Shoes = 0.25f;
+             Relics().PlusMoveSpeedRate = 0.25f;
+         },
+         speed, 6},
         {"no faster", [] { Relics().Shoes = 2; }, speed, 10},
         {"a better shield", [] { Relics().ShieldRate = 20; }, block, 25},
         {"no shield holds for ever", [] { Relics().ShieldRate = 90; }, block, 70},
@@ -71,11 +95,19 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
         std::function<void()> with;
         int change, hpAfterHP, hpAfterShield, shieldAfterShield;
     };
-    auto greed = [] { Relics().SetWorking(AlterType::Greed); Relics().data.GreedDamagedRate = 2; };
+    auto greed = [] {
+        Relics().SetWorking(AlterType::Greed);
+        Relics().data.GreedDamagedRate = 2;
+    };
     const Case cases[] = {
         {"plain", [] {}, -2, 8, 10, 1},
         {"from behind", [] { Hero().IsBackAttacked = true; }, -1, 8, 10, 1},
-        {"from behind, and greedy", [greed] { Hero().IsBackAttacked = true; greed(); }, -1, 6, 10, -1},
+        {"from behind, and greedy",
+         [greed] {
+             Hero().IsBackAttacked = true;
+             greed();
+         },
+         -1, 6, 10, -1},
         {"before the gate opens", [] { Singletons::gameManager->FloorStart.Take(ClosedBy::Curtain); }, -2, 10, 10, 3},
         {"in a rage", [] { Singletons::arcadeManager->IsRageMode = true; }, -1, 10 - 99999, 10 - 99999, 3 - 99999},
         {"with a blood pack", [] { Relics().SetWorking(AlterType::BloodPack); }, 2, 12, 12, 3},
@@ -104,13 +136,8 @@ TEST_F(PlayerTest, WhatHeLosesAndGains) {
 
 // A loss of 2 for the blood mage, who then has 10 hit points or bleeds for one more.
 TEST_F(PlayerTest, LossesMeetWhatAppliesToThem) {
-    Open({"###",
-          "#@#",
-          "###"},
-         PlayerType::BloodMage);
-    enum { Plain,
-           Barrier,
-           Truce };
+    Open({"###", "#@#", "###"}, PlayerType::BloodMage);
+    enum { Plain, Barrier, Truce };
     struct Case {
         const char* name;
         Loss loss;
@@ -156,10 +183,7 @@ TEST_F(PlayerTest, GiftsSuitTheHero) {
              {PlayerType::SwordMan, DevilPledge, {.shield = 2}, 1, 0, 0},
              {PlayerType::SwordMan, DevilPledge, {.shield = 2, .orAttack = true}, 1, 0, 2},
          }) {
-        Open({"###",
-              "#@#",
-              "###"},
-             hero);
+        Open({"###", "#@#", "###"}, hero);
         Relics().ClearBuffDebuff();
         Relics().DevilPledgePlusAttack = 0;
         Hero().MaxHP = 9;
@@ -192,8 +216,8 @@ TEST_F(PlayerTest, SettingHimUpAgainChangesNothing) {
 
 TEST_F(PlayerTest, NothingOfOneRunStrengthensTheNext) {
     auto worth = [] {
-        return std::tuple(Hero().GetDamage(), Hero().GetMaxHP(), Hero().Shield(), Hero().GetShieldRate(), Hero().GetMoveSpeed(), Hero().GetAttackDelay(),
-                          Hero().GetVampireRate(), Hero().GetSkillTime(), Hero().Accuracy, Hero().AttackDistance);
+        return std::tuple(Hero().GetDamage(), Hero().GetMaxHP(), Hero().Shield(), Hero().GetShieldRate(), Hero().GetMoveSpeed(),
+                          Hero().GetAttackDelay(), Hero().GetVampireRate(), Hero().GetSkillTime(), Hero().Accuracy, Hero().AttackDistance);
     };
     Hero().Init();
     const auto first = worth();

@@ -62,7 +62,7 @@ TEST(KindsTest, EveryHeroHasOneClassAndEveryPetOneGrade) {
 }
 
 TEST(KindsTest, TheMonsterBookNamesMonsters) {
-    Namesakes<MonsterType, Stage1_Monster, Stage2_Monster, Stage3_Monster, Stage4_Monster, Stage5_Monster,
-              Stage6_Monster, Stage7_Monster, Stage8_Monster, Stage9_Monster, Arcade_Monster>();
+    Namesakes<MonsterType, Stage1_Monster, Stage2_Monster, Stage3_Monster, Stage4_Monster, Stage5_Monster, Stage6_Monster, Stage7_Monster,
+              Stage8_Monster, Stage9_Monster, Arcade_Monster>();
     Namesakes<AlterType, ShuffleBanAlterType>();
 }

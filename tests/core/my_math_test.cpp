@@ -8,8 +8,8 @@ TEST(MyMathTest, Rounds) {
         int floor, round, ceil;
     };
     for (auto [num, floor, round, ceil] :
-         {Case{0, 0, 0, 0}, Case{2, 2, 2, 2}, Case{2.01f, 2, 2, 3}, Case{2.49f, 2, 2, 3}, Case{2.5f, 2, 3, 3},
-          Case{2.99f, 2, 3, 3}, Case{-0.5f, 0, 0, 0}, Case{-2.5f, -2, -2, -2}, Case{-2.7f, -2, -2, -2}}) {
+         {Case{0, 0, 0, 0}, Case{2, 2, 2, 2}, Case{2.01f, 2, 2, 3}, Case{2.49f, 2, 2, 3}, Case{2.5f, 2, 3, 3}, Case{2.99f, 2, 3, 3},
+          Case{-0.5f, 0, 0, 0}, Case{-2.5f, -2, -2, -2}, Case{-2.7f, -2, -2, -2}}) {
         EXPECT_EQ(FloorToInt(num), floor) << num;
         EXPECT_EQ(RoundToInt(num), round) << num;
         EXPECT_EQ(CeilToInt(num), ceil) << num;

@@ -70,9 +70,8 @@ TEST_F(TextsTest, EncipheredTextsComeBackWhole) {
         EXPECT_EQ(hidden.find("Sword"), hidden.npos);
         EXPECT_EQ(SecureManager::TotalDecrypt(hidden), text);
     }
-    EXPECT_EQ(
-        Table(SecureManager::TotalEncrypt(text) + "\nwhat follows is nothing").GetString("Sword", LanguageCode::USA),
-        "Schwert 검 🗡 меч");
+    EXPECT_EQ(Table(SecureManager::TotalEncrypt(text) + "\nwhat follows is nothing").GetString("Sword", LanguageCode::USA),
+              "Schwert 검 🗡 меч");
     EXPECT_EQ(SecureManager::TotalDecryptToInt(SecureManager::TotalEncrypt(-42)), -42);
 }
 
@@ -99,9 +98,8 @@ TEST_F(TextsTest, TextsOnScreenFollowTheLanguageAtOnce) {
 TEST_F(TextsTest, AReportTellsWhereTheGameRan) {
     Table("id,USA\nEmailReportTitle,It's broken & sad\nEmailReportBody,{0}\\nça\n");
     Speak(LanguageCode::USA);
-    EXPECT_EQ(New<EmailSender>("Mail").BugReport(),
-              "mailto:support@example.com?subject=It%27s%20broken%20%26%20sad&body=" +
-                  EmailSender::EscapeURL(Device::Version()) + "%0A%C3%A7a");
+    EXPECT_EQ(New<EmailSender>("Mail").BugReport(), "mailto:support@example.com?subject=It%27s%20broken%20%26%20sad&body=" +
+                                                        EmailSender::EscapeURL(Device::Version()) + "%0A%C3%A7a");
 }
 
 // Every id speaks all languages, and every place for a value is there in each.
@@ -146,13 +144,10 @@ TEST_F(TextsTest, EveryKindIsNamedAndTold) {
         {TableOf(PetType{}), "Pet_", {"", "_Info"}},
         {TableOf(Achieve{}), "Achieve_", {"_Name", "_Info"}},
         {TableOf(MonsterType{}), "", {""}},
-        {TableOf(PlayerType{}),
-         "",
-         {"", "_Subtitle", "_Passive", "_Active", "_Level1Info", "_Level5Info", "_UltimateA", "_UltimateB"}},
+        {TableOf(PlayerType{}), "", {"", "_Subtitle", "_Passive", "_Active", "_Level1Info", "_Level5Info", "_UltimateA", "_UltimateB"}},
     };
     for (auto& [kinds, before, after] : families)
         for (auto& kind : kinds.Entries())
             for (auto& end : after)
-                if (kind.name != "Total")
-                    EXPECT_TRUE(ids.contains(before + std::string(kind.name) + end)) << kind.name << end;
+                if (kind.name != "Total") EXPECT_TRUE(ids.contains(before + std::string(kind.name) + end)) << kind.name << end;
 }

@@ -5,19 +5,14 @@
 
 namespace {
 template <class Kind>
-int InUse(Kind kind) { return Singletons::objectPoolManager->InUse(kind).Count(); }
+int InUse(Kind kind) {
+    return Singletons::objectPoolManager->InUse(kind).Count();
+}
 }  // namespace
 
 class RangedTest : public SmallRoom {
 protected:
-    void OpenHall() {
-        Open({"#########",
-              "#.......#",
-              "#.......#",
-              "#.....@.#",
-              "#.......#",
-              "#########"});
-    }
+    void OpenHall() { Open({"#########", "#.......#", "#.......#", "#.....@.#", "#.......#", "#########"}); }
 };
 
 // Enemy at 2, 2 and the hero elsewhere: does a blow come, and without a step towards him?
@@ -27,12 +22,12 @@ TEST_F(RangedTest, WhoShootsNeedsALineAndWhoThrowsOnlyReach) {
         int x, y;
         bool reaches;
     };
-    // clang-format off
-    for (auto [kind, x, y, reaches] : {Case{"enemies/dark_mage", 6, 2, true}, {"enemies/dark_mage", 2, 4, true},
-                                       {"enemies/dark_mage", 3, 3, false}, {"enemies/red_dark_mage", 4, 4, true},
+    for (auto [kind, x, y, reaches] : {Case{"enemies/dark_mage", 6, 2, true},
+                                       {"enemies/dark_mage", 2, 4, true},
+                                       {"enemies/dark_mage", 3, 3, false},
+                                       {"enemies/red_dark_mage", 4, 4, true},
                                        {"enemies/red_dark_mage", 7, 2, false}}) {
         OpenHall();
-    // clang-format on
         MoveHero(x, y);
         Enemy& enemy = Put(kind, 2, 2);
         enemy.MoveDebuff = true;           // it can't come closer

@@ -42,9 +42,7 @@ TEST_F(WarningTest, NothingFlatHidesAMarkedCell) {
 }
 
 TEST_F(WarningTest, TheFrameGoesWithTheHeroWhileHisCellIsMarked) {
-    Open({"######",
-          "#@...#",
-          "######"});
+    Open({"######", "#@...#", "######"});
     Warning two({Cell(1, 1), Cell(2, 1)}), overlapping(Cell(2, 1));
     EXPECT_TRUE(IsFramed());
     MoveHero(2, 1);

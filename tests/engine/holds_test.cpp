@@ -3,9 +3,7 @@
 #include <gtest/gtest.h>
 
 TEST(HoldsTest, NobodyEndsWhatAnotherHolds) {
-    // clang-format off
     enum class By { Door, Flash };
-    // clang-format on
     Holds<By> held;
     held.Take(By::Flash);
     held.Take(By::Flash);

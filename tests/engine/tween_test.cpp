@@ -53,10 +53,16 @@ TEST_F(TweenTest, KillingLeavesItWhereItIsAndCallsNothing) {
 
     // Killed in its own step, where it also starts others.
     int steps = 0;
-    Tweens::Value(&mover, [] { return 0.0f; }, [&](float) {
-        ++steps;
-        for (int i = 0; i < 1000; ++i) Tweens::Timer(&mover, 0.01f);
-        Tweens::Kill("self"); }, 1, 1).Id("self").Then(&mover, &Mover::Land);
+    Tweens::Value(
+        &mover, [] { return 0.0f; },
+        [&](float) {
+            ++steps;
+            for (int i = 0; i < 1000; ++i) Tweens::Timer(&mover, 0.01f);
+            Tweens::Kill("self");
+        },
+        1, 1)
+        .Id("self")
+        .Then(&mover, &Mover::Land);
     EXPECT_TRUE(Tweens::Any("self"));
     World::Run(0.1f);
     EXPECT_EQ(steps, 1);

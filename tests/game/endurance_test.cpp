@@ -11,13 +11,7 @@ protected:
 
     void OpenHall(PlayerType hero = PlayerType::SwordMan) {
         Singletons::objectPoolManager->PushAll();
-        Open({"########",
-              "#......#",
-              "#......#",
-              "#.==...#",
-              "#..,.@.#",
-              "########"},
-             hero);
+        Open({"########", "#......#", "#......#", "#.==...#", "#..,.@.#", "########"}, hero);
     }
     static List<Ref<Enemy>> Enemies() {
         List<Ref<Enemy>> all = Room().enemyList;
@@ -35,7 +29,8 @@ protected:
                 if (enemy.IsFrozenable()) enemy.Freeze(seconds);
                 return;
             default:
-                auto beside = enemy.ThisNode->GetNode(Random::Pick(List<Direction>{Direction::Up, Direction::Down, Direction::Left, Direction::Right}));
+                auto beside = enemy.ThisNode->GetNode(
+                    Random::Pick(List<Direction>{Direction::Up, Direction::Down, Direction::Left, Direction::Right}));
                 if (beside && beside->tile->IsFloorTileEnemy()) enemy.ForceMove(beside);
         }
     }

@@ -41,14 +41,7 @@ void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
 }
 
 void SmallRoom::OpenYard(PlayerType hero) {
-    Open({"###########",
-          "#.........#",
-          "#.........#",
-          "#....@....#",
-          "#.........#",
-          "#.........#",
-          "###########"},
-         hero);
+    Open({"###########", "#.........#", "#.........#", "#....@....#", "#.........#", "#.........#", "###########"}, hero);
 }
 
 std::vector<std::string> SmallRoom::BossRooms() {

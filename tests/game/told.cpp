@@ -28,8 +28,9 @@ std::string Short(double value) {
 // Dates are told as the minutes until then.
 std::string Meaning(const std::string& value) {
     auto date = ParseDate(value);
-    return date ? "in " + std::to_string(std::chrono::round<std::chrono::minutes>(*date - Time::Wall()).count()) + " min" : value.empty() ? "empty"
-                                                                                                                                          : value;
+    return date            ? "in " + std::to_string(std::chrono::round<std::chrono::minutes>(*date - Time::Wall()).count()) + " min"
+           : value.empty() ? "empty"
+                           : value;
 }
 }  // namespace
 
@@ -42,8 +43,8 @@ void ExpectTold(const std::string& file, const std::map<std::string, std::string
         auto known = expected.find(name);
         if (known == expected.end() && !std::getenv("TELL_ALL")) continue;
         EXPECT_TRUE(known != expected.end() && known->second == what)
-            << "walks/" << file << ".txt tells:  " << name << ": " << (known == expected.end() ? "nothing" : known->second) << "\nnow it is:  " << name
-            << ": " << what;
+            << "walks/" << file << ".txt tells:  " << name << ": " << (known == expected.end() ? "nothing" : known->second)
+            << "\nnow it is:  " << name << ": " << what;
     }
 }
 

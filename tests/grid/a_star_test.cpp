@@ -14,8 +14,7 @@ protected:
                 int row = int(rows.size()) - 1 - y;
                 char cell = row >= 0 && x < int(rows[0].size()) ? rows[size_t(row)][size_t(x)] : '#';
                 node->tile = MakeShared<Tile>();
-                node->tile->TileType = cell == '#' ? TileType::Wall : cell == '~' ? TileType::Empty
-                                                                                  : TileType::Floor;
+                node->tile->TileType = cell == '#' ? TileType::Wall : cell == '~' ? TileType::Empty : TileType::Floor;
                 if (cell == 'o') node->tile->TileTrigger = TileTrigger::Obstacle;
                 if (cell == 'D') node->tile->TileTrigger = TileTrigger::Door;
                 if (cell == 'e') node->tile->character = &Hero();
@@ -41,13 +40,8 @@ TEST_F(PathFinding, GoesTheShortestFreeWay) {
         std::vector<std::string> rows;
         int ground, air;
     };
-    const Case cases[] = {{{"s..g"}, 4, 4},
-                          {{"s~g", "..."}, 5, 3},
-                          {{"sog", "..."}, 5, 5},
-                          {{"seg", "..."}, 5, 5},
-                          {{"sDg", "..."}, 5, 5},
-                          {{"s#g", "~~~"}, 0, 5},
-                          {{"s#g"}, 0, 0}};
+    const Case cases[] = {{{"s..g"}, 4, 4},       {{"s~g", "..."}, 5, 3}, {{"sog", "..."}, 5, 5}, {{"seg", "..."}, 5, 5},
+                          {{"sDg", "..."}, 5, 5}, {{"s#g", "~~~"}, 0, 5}, {{"s#g"}, 0, 0}};
     for (auto& [rows, ground, air] : cases) {
         SCOPED_TRACE(rows[0]);
         EXPECT_EQ(ground, Way(rows, false));

@@ -255,7 +255,9 @@ TEST_F(Doors, NoAltarGoesOnOfferingWhatTheHeroHas) {
     book.ownAlterList = book.notBanAlterList = {AlterType::Dice, AlterType::Halo, AlterType::Boots, AlterType::Feather};
     Map& hall = Enter("special/three_relics");
     Run(0.1f);
-    auto offersInVain = [&] { return std::ranges::any_of(hall.AlterList, [&](auto& altar) { return relics.Has(altar->selectedAlterType); }); };
+    auto offersInVain = [&] {
+        return std::ranges::any_of(hall.AlterList, [&](auto& altar) { return relics.Has(altar->selectedAlterType); });
+    };
 
     Enter("crypt/quiet_hall");
     relics.AlterOn(hall.AlterList[0]->selectedAlterType);

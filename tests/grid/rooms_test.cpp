@@ -39,7 +39,8 @@ TEST_F(Rooms, HaveNoCellThatCannotBeReached) {
         if (name == "lobby") continue;     // he is there already
         Map& room = Enter(name);
         ASSERT_TRUE(Hero().ThisNode);
-        if (!room.enemyList.empty()) EXPECT_TRUE(room.PlayerInSafeArea()) << "nobody strikes who has just come in: rooms/kinds/ says how far";
+        if (!room.enemyList.empty())
+            EXPECT_TRUE(room.PlayerInSafeArea()) << "nobody strikes who has just come in: rooms/kinds/ says how far";
         std::set<int> reached{Hero().ThisNode->index};
         std::vector<Shared<Node>> open{Hero().ThisNode};
         while (!open.empty()) {

@@ -114,11 +114,8 @@ TEST_F(Things, TheVideoTapeIsPushedAwayFromTheHero) {
     struct Case {
         int hero[2], tape[2], to[2];
     };
-    const Case cases[] = {{{3, 4}, {4, 4}, {5, 4}},
-                          {{4, 5}, {4, 4}, {4, 3}},
-                          {{3, 3}, {4, 4}, {4, 4}},
-                          {{4, 8}, {4, 9}, {4, 9}},
-                          {{2, 4}, {1, 4}, {0, 4}}};
+    const Case cases[] = {
+        {{3, 4}, {4, 4}, {5, 4}}, {{4, 5}, {4, 4}, {4, 3}}, {{3, 3}, {4, 4}, {4, 4}}, {{4, 8}, {4, 9}, {4, 9}}, {{2, 4}, {1, 4}, {0, 4}}};
     for (auto& [hero, tape, to] : cases) {
         PutHero(hero[0], hero[1]);
         auto& pushed = Put<VideoTape>("pooled/video_tape", tape[0], tape[1], TileTrigger::Empty);

@@ -27,8 +27,7 @@ TEST_F(TileTest, GroundAndContentDecideWhoMayGoThere) {
         TileTrigger content;
         const char* allowed;  // floor, floor for enemies, spawn, swamp, item, step, step of enemies
     };
-    const Case cases[] = {
-        // clang-format off
+    const Case cases[] = {        // clang-format off
         {TileType::Floor, TileTrigger::Empty, "FEAWIHM"},   {TileType::Frozen, TileTrigger::Empty, "FEA-IHM"},
         {TileType::DropFloor, TileTrigger::Empty, "FE---HM"}, {TileType::Empty, TileTrigger::Empty, "-----HM"},
         {TileType::Wall, TileTrigger::Empty, "-------"},    {TileType::Floor, TileTrigger::Thorn, "FEAWIHM"},
@@ -40,9 +39,8 @@ TEST_F(TileTest, GroundAndContentDecideWhoMayGoThere) {
         Tile tile;
         tile.TileType = ground;
         tile.TileTrigger = content;
-        const bool answers[] = {tile.IsFloorTile(), tile.IsFloorTileEnemy(), tile.IsSpawnTile(),
-                                tile.IsSpawnSwamp(), tile.IsItemDropTile(), tile.IsMovableTile(),
-                                tile.IsMovableTileEnemy()};
+        const bool answers[] = {tile.IsFloorTile(),    tile.IsFloorTileEnemy(), tile.IsSpawnTile(),       tile.IsSpawnSwamp(),
+                                tile.IsItemDropTile(), tile.IsMovableTile(),    tile.IsMovableTileEnemy()};
         for (size_t i = 0; i < std::size(answers); ++i)
             EXPECT_EQ(allowed[i] != '-', answers[i]) << NameOf(ground) << ", " << NameOf(content) << ", test " << i;
     }
@@ -83,7 +81,8 @@ TEST_F(TileTest, NoKnightGuardsAgainstWhoHasNoWayRoundHim) {
     Enemy& knight = PutEnemy(4, 4, "enemies/dark_knight");
     knight.Direction(Direction::Down);
     for (auto [x, y] : {std::pair{4, 2}, {5, 3}}) TileAt(x, y).TileType = TileType::Wall;
-    for (auto [lastWay, lands] : {std::pair{TileType::Floor, false}, {TileType::Frozen, false}, {TileType::Empty, true}, {TileType::Wall, true}}) {
+    for (auto [lastWay, lands] :
+         {std::pair{TileType::Floor, false}, {TileType::Frozen, false}, {TileType::Empty, true}, {TileType::Wall, true}}) {
         TileAt(3, 3).TileType = lastWay;
         Random::Choose({99, 99});
         EXPECT_EQ(lands, knight.ThisNode->tile->IsAttackableTile(Hero().ThisNode, Layers::Mask("Enemy"), 100)) << NameOf(lastWay);

@@ -7,10 +7,7 @@
 class PlayerArcherTest : public SmallRoom {
 protected:
     void OpenRange() {
-        Open({"##########",
-              "#@.......#",
-              "##########"},
-             PlayerType::Archer);
+        Open({"##########", "#@.......#", "##########"}, PlayerType::Archer);
         Hero().Direction(Direction::Right);
         Hero().AttackDistance = 4;
     }

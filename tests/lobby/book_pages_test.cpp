@@ -19,8 +19,7 @@ std::vector<std::string> Commoners() {     // bosses have rooms of their own
 class BookPagesTest : public GameTest {};
 
 TEST_F(BookPagesTest, EachCommonKindCanBeMetInItsStage) {
-    const std::vector<std::string> pages[] = {
-        // clang-format off
+    const std::vector<std::string> pages[] = {        // clang-format off
         {}, Commoners<Stage1_Monster>(), Commoners<Stage2_Monster>(), Commoners<Stage3_Monster>(), Commoners<Stage4_Monster>(),
         Commoners<Stage5_Monster>(), Commoners<Stage6_Monster>(), Commoners<Stage7_Monster>(), Commoners<Stage8_Monster>()};
         // clang-format on

@@ -8,9 +8,7 @@ class BalanceAltarTest : public SmallRoom {
 protected:
     void SetUp() override {
         SmallRoom::SetUp();
-        Open({"#####",
-              "#.@.#",
-              "#####"});
+        Open({"#####", "#.@.#", "#####"});
     }
     static BalanceAlterManager& Altar() { return *Singletons::balanceAlterManager; }
     static void Take(BalanceAlterType type, bool isBless) {
@@ -36,9 +34,7 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
                     {BalanceAlterType::EnemyHP, true, 0, 0, 0, 0.8f}, {BalanceAlterType::EnemyHP, false, 0, 0, 0, 1.2f}}) {
         SCOPED_TRACE(NameOf(c.type) + (c.isBless ? " blessed" : " cursed"));
     // clang-format on
-        Open({"#####",
-              "#.@.#",
-              "#####"});
+        Open({"#####", "#.@.#", "#####"});
         Hero().SetShield(4);
         Altar().EnemyHPRate = 1;
         int maxHP = Hero().MaxHP, damage = Hero().AttackDamagePlus;
@@ -52,10 +48,7 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
 }
 
 TEST_F(BalanceAltarTest, ItsCursesCanKill) {
-    Open({"#####",
-          "#.@.#",
-          "#####"},
-         PlayerType::DarkSwordMan);
+    Open({"#####", "#.@.#", "#####"}, PlayerType::DarkSwordMan);
     Hero().SetHP(0);
     Hero().SetShield(2);
     Take(BalanceAlterType::PlayerHP, false);
@@ -67,9 +60,7 @@ TEST_F(BalanceAltarTest, RelicsAreWonOrLostInPairs) {
     Take(BalanceAlterType::Alter, true);
     EXPECT_EQ(Relics().relics.Count(), 2);
     Relics().AlterOn(AlterType::Fire);
-    Open({"#####",
-          "#.@.#",
-          "#####"});
+    Open({"#####", "#.@.#", "#####"});
     int before = Relics().relics.Count();
     Take(BalanceAlterType::Alter, false);
     EXPECT_EQ(Relics().relics.Count(), std::max(0, before - 2));

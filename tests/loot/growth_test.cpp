@@ -47,7 +47,8 @@ TEST_F(GrowthTest, StoredListsAreReadWithCare) {
     struct Case {
         const char *text, *kept;
     };
-    for (auto& [text, kept] : {Case{"12;3;0;0;7;x;-2", "12;3;0;0;5;0;0;0"}, {"1;2;3;4;1;2;3;4;99;99", "1;2;3;4;1;2;3;4"}, {"", "0;0;0;0;0;0;0;0"}}) {
+    for (auto& [text, kept] :
+         {Case{"12;3;0;0;7;x;-2", "12;3;0;0;5;0;0;0"}, {"1;2;3;4;1;2;3;4;99;99", "1;2;3;4;1;2;3;4"}, {"", "0;0;0;0;0;0;0;0"}}) {
         Store::Secure().Write("Artifact", text);
         Reload(Owned()).Init();
         EXPECT_EQ(Store::Secure().Text("Artifact"), kept);

@@ -11,11 +11,7 @@ class PetsTest : public SmallRoom {
 protected:
     void SetUp() override {
         SmallRoom::SetUp();
-        Open({"########",
-              "#......#",
-              "#.@....#",
-              "#......#",
-              "########"});
+        Open({"########", "#......#", "#.@....#", "#......#", "########"});
     }
     static Pet& Take(PetType kind) {
         Singletons::gameManager->SwitchPet(kind);

@@ -13,7 +13,8 @@ protected:
     static DungeonMasterManager& Master() { return *Singletons::dungeonMasterManager; }
     static int Held(InventoryItemType type) { return Singletons::inventoryManager->GetItemCount(type); }
     static void Own(int each) {
-        for (int i = 0; i < 6; ++i) Singletons::inventoryManager->SetItem(InventoryItemType(int(InventoryItemType::MonsterEssence1) + i), each);
+        for (int i = 0; i < 6; ++i)
+            Singletons::inventoryManager->SetItem(InventoryItemType(int(InventoryItemType::MonsterEssence1) + i), each);
     }
     static void StartAt(int level, const std::string& needs = "") {
         Store::Secure().Write("DungeonLevel", level);
@@ -29,10 +30,8 @@ TEST_F(DungeonLevelTest, RatesFollowTheLevel) {
         int level;
         float hp, guard, gold;
         int attack, stones;
-    // clang-format off
-    } cases[] = {{1, 1, 0, 1, 0, 0}, {2, 1, 0, 1.02f, 0, 0}, {3, 1, 1, 1.04f, 0, 0}, {7, 1.3f, 2, 1.12f, 0, 0},
+    } cases[] = {{1, 1, 0, 1, 0, 0},          {2, 1, 0, 1.02f, 0, 0},       {3, 1, 1, 1.04f, 0, 0}, {7, 1.3f, 2, 1.12f, 0, 0},
                  {20, 2.2f, 4, 1.38f, 1, 10}, {49, 3.7f, 10, 1.96f, 2, 20}, {50, 4, 10, 2, 3, 30}};
-    // clang-format on
     for (auto& expected : cases) {
         SCOPED_TRACE(expected.level);
         DungeonRates rates = DungeonRates::At(expected.level);

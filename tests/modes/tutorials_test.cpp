@@ -265,7 +265,8 @@ TEST_F(TutorialsTest, WordsCoverNeitherTheHeroNorWhatTheyPointAt) {
         Hero().AppearAt(cell);
         Run(0.7f);
         for (const Object* seen : {&Hero().object(), &room.CampFireList.front()->object()})
-            EXPECT_FALSE(words.Contains({72, Canvas::FromWorld(seen->Position()).y})) << seen->name << " while he stands at " << cell->x << ' ' << cell->y;
+            EXPECT_FALSE(words.Contains({72, Canvas::FromWorld(seen->Position()).y}))
+                << seen->name << " while he stands at " << cell->x << ' ' << cell->y;
     }
 }
 
@@ -276,7 +277,8 @@ TEST_F(TutorialsTest, AfterTheFirstDeathNothingInTheCampOpensButItsFire) {
     ReadUntil(LessonAct::OpenRoster);
     std::set<const Object*> pushed;
     for (auto& cell : Singletons::gridManager->curMap->floorList)
-        for (auto [direction, name] : {std::pair(Direction::Up, "up"), {Direction::Down, "down"}, {Direction::Left, "left"}, {Direction::Right, "right"}}) {
+        for (auto [direction, name] :
+             {std::pair(Direction::Up, "up"), {Direction::Down, "down"}, {Direction::Left, "left"}, {Direction::Right, "right"}}) {
             auto thing = cell->GetNode(direction)->tile->triggerObj;
             if (!cell->tile->IsMovableTile() || !thing || thing->Get<CampFire>() || !pushed.insert(&*thing).second) continue;
             Hero().AppearAt(cell);

@@ -6,7 +6,8 @@ class WorldMap : public RoomTest {
 protected:
     static std::string Fogs() {            // over the areas that the cases know; stages in between have later ones
         std::string seen;
-        for (auto& fog : Singletons::worldMapManager->worldMapObject->Find("worldMapTransform/areaFogImage")->Children()) seen += fog->IsOn() ? '#' : '.';
+        for (auto& fog : Singletons::worldMapManager->worldMapObject->Find("worldMapTransform/areaFogImage")->Children())
+            seen += fog->IsOn() ? '#' : '.';
         return seen.substr(0, 9);
     }
 };

@@ -18,8 +18,7 @@ TEST(SynergyRecipesTest, ACardStandsInForOneRelic) {
     EXPECT_EQ(Uses(SynergyType::PurpleNova, {IceNova, AceCard}), "IceNova AceCard ");
     EXPECT_EQ(Uses(SynergyType::PurpleNova, {AceCard}), "no");
     EXPECT_EQ(Uses(SynergyType::PurpleNova, {Nova, JokerCard}), "no");
-    EXPECT_EQ(Uses(SynergyType::MasterKey, {JokerCard, BronzeKeyRing, BrokenKey}),
-              "BrokenKey JokerCard BronzeKeyRing ");
+    EXPECT_EQ(Uses(SynergyType::MasterKey, {JokerCard, BronzeKeyRing, BrokenKey}), "BrokenKey JokerCard BronzeKeyRing ");
     EXPECT_EQ(Uses(SynergyType::PurpleEye, {JokerCard, Torch, RedEye}), "RedEye Torch JokerCard ");
     EXPECT_EQ(Uses(SynergyType::Icelord, {Icicle, ReverseIcicle, JokerCard, AceCard}), "no");
     EXPECT_EQ(Uses(SynergyType::WhiteCard, {AceCard, AceCard}), "no");

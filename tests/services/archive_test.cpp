@@ -30,9 +30,7 @@ protected:
         InterfaceTest::SetUp();
         New<UserDataManager>();
     }
-    static std::string Told() {
-        return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : "";
-    }
+    static std::string Told() { return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : ""; }
     static std::string Say(const char* id) { return Singletons::stringManager->GetString(id); }
     static std::map<std::string, std::string> Kept() {
         std::map<std::string, std::string> kept;
@@ -190,8 +188,8 @@ TEST_F(ArchiveTest, AnotherMachineGoesOnWhereThisOneStopped) {
     WatchedDisk disk;
     manager.Save();
     EXPECT_EQ(Told(), Say("CloudSaveElsewhere"));
-    EXPECT_EQ(disk.steps, (std::vector<std::string>{"flush " + folder.parent_path().filename().string(), "flush profile.json.new", "rename profile.json.new",
-                                                    "flush " + folder.filename().string()}))
+    EXPECT_EQ(disk.steps, (std::vector<std::string>{"flush " + folder.parent_path().filename().string(), "flush profile.json.new",
+                                                    "rename profile.json.new", "flush " + folder.filename().string()}))
         << "whoever reads that it is saved may pull the stick out";
 
     Secure().DeleteAll();

@@ -17,9 +17,7 @@ protected:
     }
     static bool Ask() { return SDKManager::Instance().ShowReward(&RewardADReward::ChaosshardReward); }
     static int Shards() { return Singletons::inventoryManager->GetItemCount(InventoryItemType::Chaosshard); }
-    static std::string Told() {
-        return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : "";
-    }
+    static std::string Told() { return Singletons::alram->IsOpend() ? Find("Alert").Find("text")->Get<Text>()->text : ""; }
 };
 
 struct Asker : Component {

@@ -7,9 +7,7 @@ namespace {
 class LogInTest : public GameTest {
 protected:
     TestChannel channel;
-    int Requests() const {
-        return int(std::ranges::count(channel.sent, TestChannel::Sent{SendAndroid::Login, ""}));
-    }
+    int Requests() const { return int(std::ranges::count(channel.sent, TestChannel::Sent{SendAndroid::Login, ""})); }
 };
 }  // namespace
 

@@ -23,9 +23,7 @@ protected:
     void TearDown() override { fs::remove_all(programs_); }
 
     void Program(const std::string& name, const std::string& does) {
-        // clang-format off
         std::ofstream(programs_ / name) << "#!/bin/bash\n" << does << "\n";
-        // clang-format on
         fs::permissions(programs_ / name, fs::perms::owner_all);
     }
     std::string Installs() {

@@ -37,8 +37,7 @@ TEST_F(DamageTextTest, ANumberSwellsFadesAndComesBackIntoItsPool) {
 }
 
 TEST_F(DamageTextTest, TheColourTellsWhoWasHurt) {
-    for (auto target :
-         {DamageTarget::playerHP, DamageTarget::playerShield, DamageTarget::enemy, DamageTarget::playerBackHit})
+    for (auto target : {DamageTarget::playerHP, DamageTarget::playerShield, DamageTarget::enemy, DamageTarget::playerBackHit})
         Hit(target, float(int(target)) * 2 - 3);
     for (const char* moment : {"numbers_0", "numbers_1", "numbers_2"}) {
         Run(0.2f);

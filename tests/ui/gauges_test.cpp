@@ -4,8 +4,7 @@
 #include "ui/short_number.h"
 
 TEST(ShortNumberTest, ThousandsAreToldInShort) {
-    for (auto [count, told] :
-         {std::pair(0, "0"), {999, "999"}, {1000, "1K"}, {1234, "1.2K"}, {1500, "1.5K"}, {12345, "12.3K"}})
+    for (auto [count, told] : {std::pair(0, "0"), {999, "999"}, {1000, "1K"}, {1234, "1.2K"}, {1500, "1.5K"}, {12345, "12.3K"}})
         EXPECT_EQ(ShortNumber(count), told);
 }
 

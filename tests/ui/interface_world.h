@@ -37,17 +37,17 @@ protected:
         Singletons::infomation->SelectedLanguage(int(LanguageCode::USA));
 
         Object& managers = Object::Make("Managers", nullptr, false);
-        Add<FollowCamera, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager,
-            InventoryManager, PriestManager, TreasureManager, DungeonMasterManager, AbyssManager, ArcadeManager, BuffDebuffManager, AlterManager,
-            AlterBook, MonsterBookManager,
-            GridManager, GameManager>(managers);
+        Add<FollowCamera, SwipeDetector, AchieveManager, MonsterShopManager, ArtifactManager, InventoryManager, PriestManager,
+            TreasureManager, DungeonMasterManager, AbyssManager, ArcadeManager, BuffDebuffManager, AlterManager, AlterBook,
+            MonsterBookManager, GridManager, GameManager>(managers);
         room = &managers.Add<Map>();
         room->mapType = MapType::MapStage;
         room->mapIndex = GridManager::FixedRooms;
         Singletons::gridManager->curMap = room;
         Singletons::gridManager->StageDatas = ReadData<StageTable>("stages").stages;
         auto& heroes = Singletons::gameManager->playerList;
-        for (PlayerType kind : KindsOf<PlayerType>()) heroes.push_back(Make(Template<Player>("heroes/" + SnakeCase(NameOf(kind))), &managers));
+        for (PlayerType kind : KindsOf<PlayerType>())
+            heroes.push_back(Make(Template<Player>("heroes/" + SnakeCase(NameOf(kind))), &managers));
         hero = heroes[PlayerType::SwordMan];
 
         MakeObject("ui/game/interface").SwitchOn();

@@ -9,9 +9,7 @@ protected:
     static UnderMenu& Menu() { return *Ui().underMenu; }
     static InventoryGrid& Grid() { return *Ui().inventoryGrid; }
     static Vec2& CameraPlace() { return Singletons::followCamera->followOffset; }
-    static std::string FrameOf(int slot) {
-        return Grid().inventorySlots[slot]->object().Find("itemSlot")->Get<Image>()->sprite.Name();
-    }
+    static std::string FrameOf(int slot) { return Grid().inventorySlots[slot]->object().Find("itemSlot")->Get<Image>()->sprite.Name(); }
 };
 }  // namespace
 
@@ -91,8 +89,8 @@ TEST_F(MenuTest, BoughtSlotsTakeThePlaceOfLockedOnes) {
 TEST_F(MenuTest, TheThumbChoosesWhereItsButtonsLie) {
     auto shown = [] {
         std::string all;
-        for (const char* name : {"controllerCenter", "controllerCenterMini", "controllerLeft/Large",
-                                 "controllerLeft/Middle", "controllerLeft/Small", "controllerRight/Small"})
+        for (const char* name : {"controllerCenter", "controllerCenterMini", "controllerLeft/Large", "controllerLeft/Middle",
+                                 "controllerLeft/Small", "controllerRight/Small"})
             if (Part(name).IsOn()) all += std::string(name) + " ";
         return all;
     };

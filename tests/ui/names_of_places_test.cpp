@@ -12,8 +12,8 @@ protected:
     void SetUp() override {
         InterfaceTest::SetUp();
         std::string table = "id,USA\n";
-        for (std::string id : {"Camp", "Stage0", "Stage1", "Stage4", "Stage5", "Stage8", "Stage9", "Stage10", "Stage12", "StageArcadeWave", "StageArcadeRageAbyss",
-                               "AlterRoom", "Intersection", "DwarfPassage", "Boss", "MiddleBoss", "Passage"})
+        for (std::string id : {"Camp", "Stage0", "Stage1", "Stage4", "Stage5", "Stage8", "Stage9", "Stage10", "Stage12", "StageArcadeWave",
+                               "StageArcadeRageAbyss", "AlterRoom", "Intersection", "DwarfPassage", "Boss", "MiddleBoss", "Passage"})
             table += id + "," + id + "\n";
         StringManager& ids = Object::Make("Ids for texts", nullptr, false).Add<StringManager>();
         ids.ReadTable(table);
@@ -56,10 +56,8 @@ TEST_F(NamesOfPlacesTest, StagesAreToldOnTheWayAndAtTheEnd) {
     struct {
         int selected, way;
         const char *now, *before;
-    // clang-format off
-    } stages[] = {{0, 0, "Stage0", "Camp"},   {1, 0, "Stage1", "Camp"},     {4, 1, "Stage4", "Stage1"},   {5, 1, "Stage5", "Stage4"},
-                  {8, 1, "Stage8", "Stage5"}, {9, 0, "Stage9", "Camp"},     {10, 0, "Stage10", "Stage9"}, {13, 0, "Stage12", "Stage10"}};
-    // clang-format on
+    } stages[] = {{0, 0, "Stage0", "Camp"},   {1, 0, "Stage1", "Camp"}, {4, 1, "Stage4", "Stage1"},   {5, 1, "Stage5", "Stage4"},
+                  {8, 1, "Stage8", "Stage5"}, {9, 0, "Stage9", "Camp"}, {10, 0, "Stage10", "Stage9"}, {13, 0, "Stage12", "Stage10"}};
     room->stage = 4;
     for (auto& [selected, way, now, before] : stages) {
         Grid().selectedStage = selected;

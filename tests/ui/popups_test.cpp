@@ -225,9 +225,7 @@ protected:
     static RevivePopup& Offer() { return *Ui().reviveOffer; }
     int Hourglasses() const { return Singletons::inventoryManager->GetItemCount(InventoryItemType::Hourglass); }
 };
-enum { Undecided,
-       GaveUp,
-       Revived };
+enum { Undecided, GaveUp, Revived };
 }  // namespace
 
 TEST_F(ReviveTest, HourglassesTurnBackTimeForTheHero) {

@@ -21,8 +21,7 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
     Singletons::gridManager->selectedStage = 1;
     hero->SetHP(5);
     hero->SetShield(3);
-    Singletons::inventoryManager->InventoryDataSet(
-        "SilverKey_12;Hourglass_3;MonsterEssence2_1234;RoyalKey_1;SkinToken_8");
+    Singletons::inventoryManager->InventoryDataSet("SilverKey_12;Hourglass_3;MonsterEssence2_1234;RoyalKey_1;SkinToken_8");
     Singletons::infomation->Gold(12345);
     for (auto [name, width, height, language] :
          {std::tuple("small", 432, 864, LanguageCode::USA), std::tuple("tall", 1080, 2340, LanguageCode::Germany)}) {
@@ -125,8 +124,7 @@ TEST_F(InterfaceTest, DrawsWithoutAComplaint) {
         Run(1);
         show("6_candle");
         Ui().object().Find("candlePopup")->SwitchOff();
-        for (auto relic : {AlterType::Ice, AlterType::Gold, AlterType::Halo})
-            Singletons::buffDebuffManager->relics.push_back({relic});
+        for (auto relic : {AlterType::Ice, AlterType::Gold, AlterType::Halo}) Singletons::buffDebuffManager->relics.push_back({relic});
         Singletons::buffDebuffManager->synergies.push_back({SynergyType(0)});
         Singletons::buffDebuffManager->RelicsChange();
         Part("bossHPGaugeObject").SwitchOn();

@@ -48,10 +48,9 @@ void Boss_AbyssEye::Enable() {
     auto isHeroElsewhere = [] { return !IsInMiddle(*Hero().ThisNode) || Hero().ThisNode->y > 2; };
     Run(&Boss_AbyssEye::Repeat, [this] { return abyssThunderTime; }, Turn{}, [this] { return AbyssThunder(); });
     Run(&Boss_AbyssEye::Repeat, [this] { return abyssClawTime; }, Turn{.misses = isBusy}, [this] { return Alone(AbyssClaw()); });
-    // clang-format off
-    Run(&Boss_AbyssEye::Repeat, [this] { return chargeAttackTime; },
-        Turn{.waits = [=] { return isBusy() || isHeroElsewhere(); }}, [this] { return Alone(ChargeAttack()); });
-    // clang-format on
+    Run(
+        &Boss_AbyssEye::Repeat, [this] { return chargeAttackTime; }, Turn{.waits = [=] { return isBusy() || isHeroElsewhere(); }},
+        [this] { return Alone(ChargeAttack()); });
     Run(&Boss_AbyssEye::Repeat, [this] { return chargeSkillTime; }, Turn{.waits = isBusy}, [this] { return Alone(ChargeSkill()); });
 }
 
@@ -79,15 +78,14 @@ Routine Boss_AbyssEye::Alone(Routine attack) {
     co_await std::move(attack);
 }
 
-bool Boss_AbyssEye::IsInMiddle(const Node& cell) {
-    return std::abs(cell.x - Singletons::gridManager->numOfX / 2) <= middleWidth;
-}
+bool Boss_AbyssEye::IsInMiddle(const Node& cell) { return std::abs(cell.x - Singletons::gridManager->numOfX / 2) <= middleWidth; }
 
 // Along a row.
 Routine Boss_AbyssEye::AbyssThunder() {
     int row = Random::Range(1, 3);
     ShowAt(Particles::AbyssEyeThunder, CellAt(ThisNode->x, row)->position);
-    return StrikeLater(CellsWhere([row](const Node& cell) { return cell.y == row; }), strikeTime, Sounds().bossAbyssEyeTunderSFX, strikeDamage);
+    return StrikeLater(CellsWhere([row](const Node& cell) { return cell.y == row; }), strikeTime, Sounds().bossAbyssEyeTunderSFX,
+                       strikeDamage);
 }
 
 // From both sides.
@@ -99,7 +97,8 @@ Routine Boss_AbyssEye::AbyssClaw() {
         Object& claw = ShowAt(Particles::AbyssEyeClaw, CellAt(x, row)->position + Vec2(0.5f, 0.5f));
         claw.GetBelow<SpriteRenderer>()->flipX = x == 1;
     }
-    auto cells = CellsWhere([row](const Node& cell) { return (cell.x <= leftReach || cell.x >= rightReach) && (cell.y == row || cell.y == row + 1); });
+    auto cells = CellsWhere(
+        [row](const Node& cell) { return (cell.x <= leftReach || cell.x >= rightReach) && (cell.y == row || cell.y == row + 1); });
     return StrikeLater(cells, strikeTime, Sounds().bossAbyssEyeClawSFX, strikeDamage);
 }
 

@@ -93,8 +93,7 @@ Routine Boss_AbyssMaster::Attack1() {
     if (chosen.Count() > lines) chosen.resize(lines);
     const Map& room = *Singletons::gridManager->curMap;
     for (int line : chosen) {
-        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2
-                                                                                                           : 1;
+        int behind = Direction() == ::Direction::Left ? room.numOfX - 2 : Direction() == ::Direction::Down ? room.numOfY - 2 : 1;
         Ray::Show(Particles::AbyssMasterPiercing, isRow ? *room.NodeAt(behind, line) : *room.NodeAt(line, behind), Direction());
     }
     auto cells = CellsWhere([&](const Node& cell) { return !cell.tile->IsBlockedTile() && chosen.Contains(number(cell)); });
@@ -137,9 +136,8 @@ Routine Boss_AbyssMaster::AbyssSpear(Shared<Node> middle) {
 Routine Boss_AbyssMaster::AbyssSpearExplosion() {
     for (auto& each : marks_) Ray::ShowFour(Particles::AbyssMasterPiercing, *Singletons::gridManager->GetNode(each->Position()), false);
     auto cells = CellsWhere([this](const Node& cell) {
-        return std::ranges::any_of(marks_, [&](auto& each) {
-            return each->Position().x == cell.position.x || each->Position().y == cell.position.y;
-        });
+        return std::ranges::any_of(
+            marks_, [&](auto& each) { return each->Position().x == cell.position.x || each->Position().y == cell.position.y; });
     });
     co_await StrikeLater(cells, burstTime, Sounds().bossAbyssMasterSpearSFX);
     ClearMarks();
@@ -273,6 +271,4 @@ void Boss_AbyssMaster::ShowRing() {
     for (int i = 0; i < places; ++i) ring_[i]->GetBelow<SpriteRenderer>()->sprite = Sprite(i < caught_ ? "bead_caught" : "bead_missing");
 }
 
-int Boss_AbyssMaster::BeadsToCatch() const {
-    return Singletons::abyssManager->AbyssLevel() < deepAbyss ? beadsToCatch : beadsToCatchDeep;
-}
+int Boss_AbyssMaster::BeadsToCatch() const { return Singletons::abyssManager->AbyssLevel() < deepAbyss ? beadsToCatch : beadsToCatchDeep; }

@@ -47,6 +47,5 @@ private:
     int caught_ = 0, ended_ = 0;
     bool isStomp_ = false, isSkill_ = false;
 
-    FIELDS(abyssSpearTime, abyssThunderTime, teleportTime, skillTime, arrowSpeed, skillDamage, beads, mark, bead,
-           beadPlace)
+    FIELDS(abyssSpearTime, abyssThunderTime, teleportTime, skillTime, arrowSpeed, skillDamage, beads, mark, bead, beadPlace)
 };

@@ -61,9 +61,7 @@ void Boss_Arc::Fallen() {
 
 void Boss_Arc::Wear(const char* sprite) { thisRenderer->sprite = Sprite(sprite); }
 
-void Boss_Arc::Suffer(int damage) {
-    TakeDamage(std::min(damage, Shield() > 0 ? Shield() : HP()));
-}
+void Boss_Arc::Suffer(int damage) { TakeDamage(std::min(damage, Shield() > 0 ? Shield() : HP())); }
 
 // Bombs.
 
@@ -88,7 +86,8 @@ Routine Boss_Arc::BombAttack() {
 Routine Boss_Arc::Bomb(Shared<Node> place) {
     ShowAt(Particles::ArcExplosion, place->position);
     auto cells = CellsWhere([&](const Node& cell) {
-        return (cell.x == place->x && std::abs(cell.y - place->y) <= bombReach) || (cell.y == place->y && std::abs(cell.x - place->x) <= bombReach);
+        return (cell.x == place->x && std::abs(cell.y - place->y) <= bombReach) ||
+               (cell.y == place->y && std::abs(cell.x - place->x) <= bombReach);
     });
     {
         Warning warning(cells);

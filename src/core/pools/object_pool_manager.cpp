@@ -51,8 +51,8 @@ Object& ObjectPoolManager::Pop(ObjectPool& pool, Vec2 position, const std::funct
 }
 
 void ObjectPoolManager::PushAll() {
-    for (auto* table : {&TableOf(Projectiles{}), &TableOf(EnemyProjectiles{}), &TableOf(TrapProjectiles{}),
-                        &TableOf(JavelinSpearType{}), &TableOf(Particles{})})
+    for (auto* table : {&TableOf(Projectiles{}), &TableOf(EnemyProjectiles{}), &TableOf(TrapProjectiles{}), &TableOf(JavelinSpearType{}),
+                        &TableOf(Particles{})})
         for (auto& [kind, pool] : pools_[table]) pool.PushAll();
 }
 

@@ -48,6 +48,4 @@ Time::WallTime DayOf(Time::WallTime when) {
     return Moment(parts);
 }
 
-int HourOf(Time::WallTime when) {
-    return Local(when).tm_hour;
-}
+int HourOf(Time::WallTime when) { return Local(when).tm_hour; }

@@ -68,8 +68,7 @@ void Load(Infomation& profile, std::span<const Numbered<Kind>> table) {
 }
 
 template <class Kind>
-void Change(Infomation& profile, std::span<const Numbered<Kind>> table, ByKind<Kind, int> Infomation::* values, Kind kind,
-            int to) {
+void Change(Infomation& profile, std::span<const Numbered<Kind>> table, ByKind<Kind, int> Infomation::* values, Kind kind, int to) {
     for (auto& row : table)
         if (row.values == values) {
             (profile.*values)[kind] = to;
@@ -192,9 +191,7 @@ void Infomation::GiveSkinsForFree() {
     }
 }
 
-bool Infomation::IsTaught() const {
-    return tutorial >= lastLesson && tutorialDie == 2 && tutorialClear == 1;
-}
+bool Infomation::IsTaught() const { return tutorial >= lastLesson && tutorialDie == 2 && tutorialClear == 1; }
 
 void Infomation::UseCoupon(const std::string& code) {
     UsedEventCoupons.push_back(code);
@@ -223,12 +220,8 @@ void Infomation::Keep(ByKind<PlayerType, float> Infomation::* values, PlayerType
     (this->*values)[hero] = to;
     Store::Secure().Write(AbyssExperience + NameOf(hero), to);
 }
-void Infomation::Keep(ByKind<PetType, int> Infomation::* values, PetType pet, int to) {
-    Change<PetType>(*this, OfPets, values, pet, to);
-}
-void Infomation::Keep(ByKind<NPCType, int> Infomation::* values, NPCType npc, int to) {
-    Change<NPCType>(*this, OfNPCs, values, npc, to);
-}
+void Infomation::Keep(ByKind<PetType, int> Infomation::* values, PetType pet, int to) { Change<PetType>(*this, OfPets, values, pet, to); }
+void Infomation::Keep(ByKind<NPCType, int> Infomation::* values, NPCType npc, int to) { Change<NPCType>(*this, OfNPCs, values, npc, to); }
 
 const ByKind<PlayerType, PlayerSkinDatas>& Infomation::PlayerSkinDatas() const {
     static const auto data = Data<ByKind<PlayerType, ::PlayerSkinDatas>>::Named("hero_skins");

@@ -61,8 +61,7 @@ public:
     Stored<bool> StatsShown{"StatsShown", false};
     Stored<int> ControllerDir{"ControllerDir", 0, 0, 1};
     Stored<int> ControllerSize{"ControllerSize", 1, 0, 2};
-    Stored<int> SelectedLanguage{"SelectedLanguage", int(LanguageCode::China), 0, int(LanguageCode::Total) - 1,
-                                 &LanguageChange};
+    Stored<int> SelectedLanguage{"SelectedLanguage", int(LanguageCode::China), 0, int(LanguageCode::Total) - 1, &LanguageChange};
 
     // Plain values. `Keep` changes one together with its key in the store:
     //     Keep(&Infomation::tutorial, 4);

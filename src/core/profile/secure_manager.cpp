@@ -17,9 +17,7 @@ const TextCipher& Settings() {
 }
 
 // An odd digit moves its letters up when enciphering, an even one down; the two take turns.
-char32_t Moved(char32_t letter, char32_t digit, int by) {
-    return letter + (digit % 2 ? by : -by);
-}
+char32_t Moved(char32_t letter, char32_t digit, int by) { return letter + (digit % 2 ? by : -by); }
 }  // namespace
 
 std::string SecureManager::TotalEncrypt(const std::string& text) {

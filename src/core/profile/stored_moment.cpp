@@ -20,7 +20,9 @@ StoredMoment::Wait Between(Time::WallTime from, Time::WallTime to) {
 }
 }  // namespace
 
-StoredMoment::StoredMoment(const char* key, std::function<Wait()> longest) : key_(key), longest_(std::move(longest)) { All().push_back(this); }
+StoredMoment::StoredMoment(const char* key, std::function<Wait()> longest) : key_(key), longest_(std::move(longest)) {
+    All().push_back(this);
+}
 
 std::optional<Time::WallTime> StoredMoment::Stored() const {
     if (std::string text = Store::Secure().Text(key_); text != text_) {
@@ -43,7 +45,8 @@ void StoredMoment::FollowClock(Time::WallTime now) {
     Store::OneWrite together;
     for (StoredMoment* moment : All()) {
         auto stored = moment->Stored();
-        if (stored && *stored > now) store.Write(moment->key_, MomentText(now + std::clamp(Between(seen, *stored), Wait(0), moment->longest_())));
+        if (stored && *stored > now)
+            store.Write(moment->key_, MomentText(now + std::clamp(Between(seen, *stored), Wait(0), moment->longest_())));
     }
     store.Write(seenKey, MomentText(now));
 }

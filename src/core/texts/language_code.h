@@ -2,5 +2,4 @@
 #pragma once
 #include "engine/base/named_enum.h"
 
-NAMED_ENUM(LanguageCode, USA, Japan, Korea, Spain, Portugal, France, Germany, Russia, Taiwan, China, Vietnam, Italy,
-           Total)
+NAMED_ENUM(LanguageCode, USA, Japan, Korea, Spain, Portugal, France, Germany, Russia, Taiwan, China, Vietnam, Italy, Total)

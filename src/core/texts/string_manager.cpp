@@ -18,16 +18,12 @@ namespace {
 constexpr const char* JapaneseFont = "unifont_jp";
 
 // What the table's columns may be called besides the names of the languages.
-const std::map<std::string_view, LanguageCode> OtherHeaders{{"China-TR", LanguageCode::Taiwan},
-                                                            {"China-Simple", LanguageCode::China}};
+const std::map<std::string_view, LanguageCode> OtherHeaders{{"China-TR", LanguageCode::Taiwan}, {"China-Simple", LanguageCode::China}};
 const std::map<std::string_view, LanguageCode> SystemLanguages{
-    // clang-format off
-    {"fr", LanguageCode::France},   {"de", LanguageCode::Germany},      {"it", LanguageCode::Italy},
-    {"ja", LanguageCode::Japan},    {"ko", LanguageCode::Korea},        {"pt", LanguageCode::Portugal},
-    {"ru", LanguageCode::Russia},   {"es", LanguageCode::Spain},        {"vi", LanguageCode::Vietnam},
-    {"zh-Hans", LanguageCode::China}, {"zh-Hant", LanguageCode::Taiwan},
+    {"fr", LanguageCode::France},  {"de", LanguageCode::Germany},    {"it", LanguageCode::Italy},       {"ja", LanguageCode::Japan},
+    {"ko", LanguageCode::Korea},   {"pt", LanguageCode::Portugal},   {"ru", LanguageCode::Russia},      {"es", LanguageCode::Spain},
+    {"vi", LanguageCode::Vietnam}, {"zh-Hans", LanguageCode::China}, {"zh-Hant", LanguageCode::Taiwan},
 };
-    // clang-format on
 
 LanguageCode LanguageOf(const std::string& header) {
     auto other = OtherHeaders.find(header);
@@ -40,8 +36,7 @@ std::string CellText(const std::string& cell) {
     for (size_t i = 0; i < cell.size(); ++i) {
         bool breaks = cell[i] == '$' || cell.compare(i, 2, "\\n") == 0;
         if (cell[i] == '\\' && breaks) ++i;
-        text += breaks ? '\n' : cell[i] == '^' ? ','
-                                               : cell[i];
+        text += breaks ? '\n' : cell[i] == '^' ? ',' : cell[i];
     }
     return text;
 }
@@ -99,12 +94,8 @@ std::string StringManager::GetString(const std::string& id, LanguageCode languag
     return id;
 }
 
-void StringManager::StringChange(Ref<Text> text, const std::string& id) const {
-    text->text = GetString(id);
-}
-void StringManager::StringChange(Ref<WorldText> text, const std::string& id) const {
-    text->text = GetString(id);
-}
+void StringManager::StringChange(Ref<Text> text, const std::string& id) const { text->text = GetString(id); }
+void StringManager::StringChange(Ref<WorldText> text, const std::string& id) const { text->text = GetString(id); }
 void StringManager::StringChange(Ref<Text> text, const std::string& id, const std::string& systemLanguage) const {
     text->text = GetString(id, OfSystem(systemLanguage));
 }

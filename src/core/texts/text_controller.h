@@ -9,8 +9,7 @@ public:
     // Start it or wait for it: co_await Singletons::textController->TextControl(text, {line}, true, true, shadow);
     // `skip`: a press shows the whole line at once. `autoEnd`: nobody needs to press after a whole line. The shadow gets
     // the same letters without their colours.
-    Routine TextControl(Ref<Text> text, std::vector<std::string> lines, bool skip = true, bool autoEnd = true,
-                        Ref<Text> shadow = {});
+    Routine TextControl(Ref<Text> text, std::vector<std::string> lines, bool skip = true, bool autoEnd = true, Ref<Text> shadow = {});
     bool isTextControl = false;            // somebody is speaking
 
 private:

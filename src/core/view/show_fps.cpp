@@ -18,13 +18,9 @@ void ShowFPS::Enable() {
     (void)joined;
 }
 
-void ShowFPS::Update() {
-    deltaTime += (Time::RealDelta() - deltaTime) * smoothing;
-}
+void ShowFPS::Update() { deltaTime += (Time::RealDelta() - deltaTime) * smoothing; }
 
-std::string ShowFPS::Label() const {
-    return Format("{0:0.0} ms *{1:0}fps", deltaTime * 1000, 1 / deltaTime);
-}
+std::string ShowFPS::Label() const { return Format("{0:0.0} ms *{1:0}fps", deltaTime * 1000, 1 / deltaTime); }
 
 void ShowFPS::Draw() {
     if (!shown || !shown->Active() || shown->deltaTime <= 0) return;

@@ -27,8 +27,7 @@ bool Enemy_AbyssPlant::ReachesHero() const {
     auto& game = *Singletons::gameManager;
     if (!game.PlayerFindable() || IsHeld() || Singletons::gridManager->curMap->PlayerInSafeArea()) return false;
     const auto& cell = game.CurPlayer()->ThisNode;
-    return cell && cell->tile->IsOpenToSky() &&
-           glm::distance(cell->position, ThisNode->position) <= float(GetTargettingDistance());
+    return cell && cell->tile->IsOpenToSky() && glm::distance(cell->position, ThisNode->position) <= float(GetTargettingDistance());
 }
 
 // Who loves nature is spared.

@@ -72,8 +72,8 @@ void SummonEnemy::Appear() {
         enemy.Get<Enemy>()->arcadeWaveShardCount = arcadeWaveShardCount;
     };
     // It belongs to the room from now on, not to the pool.
-    Object& newcomer = isBoss ? pool.PopFromPool(enemyBossType, object().Position(), settle)
-                              : pool.PopFromPool(enemyType, object().Position(), settle);
+    Object& newcomer =
+        isBoss ? pool.PopFromPool(enemyBossType, object().Position(), settle) : pool.PopFromPool(enemyType, object().Position(), settle);
     isBoss ? pool.DestoryPool(enemyBossType, newcomer) : pool.DestoryPool(enemyType, newcomer);
 
     // Some waves are swift, and some of these strike twice as hard.

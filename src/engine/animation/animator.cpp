@@ -45,9 +45,7 @@ void Animator::Use(const std::string& name) {
     if (Active()) Now().FindTarget(object());
 }
 
-const AnimatorData& Animator::States() const {
-    return Now().data;
-}
+const AnimatorData& Animator::States() const { return Now().data; }
 
 // An animator without data, such as the one that stands in for a missing one, takes every parameter.
 float Animator::Value(std::string_view parameter) const {
@@ -64,27 +62,13 @@ void Animator::Value(std::string_view parameter, float value) {
         Log::Error("animator " + data + " has no parameter " + std::string(parameter));
 }
 
-bool Animator::Bool(std::string_view name) const {
-    return Value(name) != 0;
-}
-void Animator::Bool(std::string_view name, bool value) {
-    Value(name, float(value));
-}
-int Animator::Int(std::string_view name) const {
-    return int(Value(name));
-}
-void Animator::Int(std::string_view name, int value) {
-    Value(name, float(value));
-}
-float Animator::Float(std::string_view name) const {
-    return Value(name);
-}
-void Animator::Float(std::string_view name, float value) {
-    Value(name, value);
-}
-void Animator::Trigger(std::string_view name) {
-    Value(name, 1);
-}
+bool Animator::Bool(std::string_view name) const { return Value(name) != 0; }
+void Animator::Bool(std::string_view name, bool value) { Value(name, float(value)); }
+int Animator::Int(std::string_view name) const { return int(Value(name)); }
+void Animator::Int(std::string_view name, int value) { Value(name, float(value)); }
+float Animator::Float(std::string_view name) const { return Value(name); }
+void Animator::Float(std::string_view name, float value) { Value(name, value); }
+void Animator::Trigger(std::string_view name) { Value(name, 1); }
 
 void Animator::ResetBools(std::string_view except) {
     Playing& now = Now();
@@ -102,15 +86,9 @@ void Animator::Play(std::string_view state) {
         Log::Error("animator " + data + " has no state " + std::string(state));
 }
 
-std::string_view Animator::State() const {
-    return Now().current < 0 ? std::string_view() : Now().Now().name;
-}
-float Animator::Progress() const {
-    return Now().part;
-}
-bool Animator::Has(std::string_view state) const {
-    return Now().data.StateNamed(state) >= 0;
-}
+std::string_view Animator::State() const { return Now().current < 0 ? std::string_view() : Now().Now().name; }
+float Animator::Progress() const { return Now().part; }
+bool Animator::Has(std::string_view state) const { return Now().data.StateNamed(state) >= 0; }
 float Animator::Length(std::string_view state) const {
     int index = Now().data.StateNamed(state);
     return index < 0 ? 0 : Now().data.states[size_t(index)].motion.seconds;
@@ -119,20 +97,14 @@ float Animator::Length(std::string_view state) const {
 void Animator::Over(std::string_view clip, Vec2 way) {
     Now().over = {std::string(clip), &Motion::Named(std::string(clip)), way, 0, Time::Frame()};
 }
-std::string_view Animator::Over() const {
-    return Now().over.clip;
-}
+std::string_view Animator::Over() const { return Now().over.clip; }
 void Animator::StandStill(float seconds) {
     Now().stillUntil = Time::Real() + double(seconds);
     Now().stillSince = Time::Frame();
 }
 
-float Animator::Speed() const {
-    return speed_;
-}
-void Animator::Speed(float speed) {
-    speed_ = speed;
-}
+float Animator::Speed() const { return speed_; }
+void Animator::Speed(float speed) { speed_ = speed; }
 
 int Animator::Entered(std::string_view state) const {
     int index = Now().data.StateNamed(state);
@@ -176,8 +148,7 @@ void Animator::StepAll() {
     }
     // A state is left only after its last events, which still find its bool set.
     for (auto& [animator, event] : events)
-        if (animator && animator->Active())
-            Guarded(animator.Raw(), event->operation.c_str(), [&] { CallEvent(*animator, *event); });
+        if (animator && animator->Active()) Guarded(animator.Raw(), event->operation.c_str(), [&] { CallEvent(*animator, *event); });
     for (auto& animator : active) {
         if (animator->Now().current < 0) continue;
         if (animator->speed_ != 0) animator->Now().MoveOn();
@@ -186,8 +157,7 @@ void Animator::StepAll() {
     }
 }
 
-AnimationWatch::AnimationWatch(Ref<Animator> animator, std::string state)
-    : animator_(animator), state_(std::move(state)) {
+AnimationWatch::AnimationWatch(Ref<Animator> animator, std::string state) : animator_(animator), state_(std::move(state)) {
     if (!animator_) return;
     begun_ = animator_->Is(state_);
     entered_ = animator_->Entered(state_);

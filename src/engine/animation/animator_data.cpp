@@ -28,8 +28,7 @@ std::string WithoutNumber(const std::string& name) {
 const AnimatorData& AnimatorData::Named(const std::string& name) {
     static std::map<std::string, AnimatorData> known;
     if (auto at = known.find(name); at != known.end()) return at->second;
-    Value content = Value::ReadFile("animators/" + name + ".json"), states = content["states"],
-          pictures = content["pictures"];
+    Value content = Value::ReadFile("animators/" + name + ".json"), states = content["states"], pictures = content["pictures"];
     AnimatorData data;
     try {
         if (content.Has("uses")) data = Named(content["uses"].Text());
@@ -44,8 +43,7 @@ const AnimatorData& AnimatorData::Named(const std::string& name) {
             if (data.states.size() > 1) data.states.back().when = {{data.states.back().own, '!', 0}};
         }
         for (size_t i = 0; i < states.Size(); ++i) data.ReadState(data.StateNamed(states.KeyAt(i)), states.At(i));
-        for (size_t i = 0; i < pictures.Size(); ++i)
-            data.pictures.emplace(data.pictures.begin(), pictures.KeyAt(i), pictures.At(i).Text());
+        for (size_t i = 0; i < pictures.Size(); ++i) data.pictures.emplace(data.pictures.begin(), pictures.KeyAt(i), pictures.At(i).Text());
         data.direction = data.ParameterNamed("Direction");
     } catch (std::exception& mistake) {
         throw std::runtime_error("animator " + name + ": " + mistake.what());
@@ -60,21 +58,15 @@ std::vector<Sprite> AnimatorData::PicturesOf(const State& state, const Sprite& o
     for (auto& picture : state.motion.Pictures()) {
         auto given = std::find_if(pictures.begin(), pictures.end(), [&](auto& entry) { return entry.first == picture; });
         std::string name = given == pictures.end() ? own.Name() + "_" + picture : given->second;
-        std::string aimed = name + (direction == 0 ? "_up" : direction == 1 ? "_down"
-                                                                            : "");
+        std::string aimed = name + (direction == 0 ? "_up" : direction == 1 ? "_down" : "");
         if (Sprite::Exists(aimed)) name = aimed;
-        found.push_back(Sprite::Exists(name) ? Sprite(name) : found.empty() ? Sprite()
-                                                                            : found.back());
+        found.push_back(Sprite::Exists(name) ? Sprite(name) : found.empty() ? Sprite() : found.back());
     }
     return found;
 }
 
-int AnimatorData::ParameterNamed(std::string_view name) const {
-    return IndexOf(parameters, name);
-}
-int AnimatorData::StateNamed(std::string_view name) const {
-    return IndexOf(states, name);
-}
+int AnimatorData::ParameterNamed(std::string_view name) const { return IndexOf(parameters, name); }
+int AnimatorData::StateNamed(std::string_view name) const { return IndexOf(states, name); }
 
 bool AnimatorData::Cuts(int state, int current) const {
     if (states[size_t(current)].IsFinal()) return false;
@@ -100,8 +92,7 @@ int AnimatorData::Declare(const std::string& name, Kind kind, float start) {
 void AnimatorData::ReadParameters(const Value& content) {
     for (size_t i = 0; i < content.Size(); ++i) {
         Value start = content.At(i);
-        Kind kind = start.IsNumber() ? Kind::Number : start.IsTruth() ? Kind::Bool
-                                                                      : Kind::Trigger;
+        Kind kind = start.IsNumber() ? Kind::Number : start.IsTruth() ? Kind::Bool : Kind::Trigger;
         Declare(content.KeyAt(i), kind, start.IsNumber() ? start.Float() : float(start.Bool()));
     }
 }
@@ -126,14 +117,12 @@ void AnimatorData::ReadState(int index, const Value& content) {
             if (state.speed < 0) throw std::invalid_argument("there is no parameter " + value.Text());
         } else if (key == "to") {
             state.ways.clear();
-            for (size_t k = 0; k < value.Size(); ++k)
-                state.ways.push_back({Reach(value.KeyAt(k)), ReadConditions(value.At(k))});
+            for (size_t k = 0; k < value.Size(); ++k) state.ways.push_back({Reach(value.KeyAt(k)), ReadConditions(value.At(k))});
         } else if (key == "events") {
             state.events.clear();
             for (size_t k = 0; k < value.Size(); ++k) {
                 Event event = ReadEvent(value.KeyAt(k), value.At(k));
-                auto later = std::find_if(state.events.begin(), state.events.end(),
-                                          [&](auto& other) { return other.at > event.at; });
+                auto later = std::find_if(state.events.begin(), state.events.end(), [&](auto& other) { return other.at > event.at; });
                 state.events.insert(later, std::move(event));
             }
         } else if (key != "seconds" && key != "loop") {

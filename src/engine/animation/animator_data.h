@@ -26,9 +26,7 @@
 struct AnimatorData {
     static const AnimatorData& Named(const std::string& name);  // throws when it is missing or wrong
 
-    // clang-format off
     enum class Kind { Bool, Trigger, Number };
-    // clang-format on
     struct Parameter {
         std::string name;
         Kind kind;

@@ -76,8 +76,7 @@ void Motion::AddKey(const Value& content, float begin) {
         } else if (name == "picture") {
             pictureKeys_.push_back({at, IndexOfPicture(value.Text())});
         } else {
-            auto single =
-                std::find_if(singles.begin(), singles.end(), [&](auto& entry) { return entry.first == name; });
+            auto single = std::find_if(singles.begin(), singles.end(), [&](auto& entry) { return entry.first == name; });
             if (single == singles.end()) throw std::invalid_argument("a clip's key can't change " + name);
             add(single->second, value.Float());
         }

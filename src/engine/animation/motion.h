@@ -19,9 +19,7 @@ class Value;
 
 class Motion {
 public:
-    // clang-format off
     enum Channel { MoveX, MoveY, StretchX, StretchY, Forward, Turn, Lean, Topple, Flash, Red, Green, Blue, Alpha, Hole, Count };
-    // clang-format on
     using Sample = std::array<float, Count>;
     static const Sample Rest;  // the thing as it is by itself
 

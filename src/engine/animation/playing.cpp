@@ -19,10 +19,7 @@ SpriteRenderer::Pose PoseOf(const Motion::Sample& now, Vec2 way) {
     return pose;
 }
 
-Animator::Playing::Playing(const AnimatorData& data)
-    : data(data), entered(data.states.size()), left(data.states.size()) {
-    Begin();
-}
+Animator::Playing::Playing(const AnimatorData& data) : data(data), entered(data.states.size()), left(data.states.size()) { Begin(); }
 
 void Animator::Playing::Value(int parameter, float value) {
     float& now = values_[size_t(parameter)];
@@ -58,14 +55,10 @@ bool Animator::Playing::Holds(const AnimatorData::Conditions& conditions) const 
     return !conditions.empty() && std::all_of(conditions.begin(), conditions.end(), [this](auto& condition) {
         float value = Value(condition.parameter);
         switch (condition.sign) {
-            case '<':
-                return value < condition.value;
-            case '>':
-                return value > condition.value;
-            case '!':
-                return value != condition.value;
-            default:
-                return value == condition.value;
+            case '<': return value < condition.value;
+            case '>': return value > condition.value;
+            case '!': return value != condition.value;
+            default: return value == condition.value;
         }
     });
 }
@@ -109,8 +102,7 @@ void Animator::Playing::MoveOn() {
 void Animator::Playing::Take(int state, const AnimatorData::Conditions& when) {
     Enter(state);
     for (auto& condition : when)
-        if (data.parameters[size_t(condition.parameter)].kind == AnimatorData::Kind::Trigger)
-            Value(condition.parameter, 0);
+        if (data.parameters[size_t(condition.parameter)].kind == AnimatorData::Kind::Trigger) Value(condition.parameter, 0);
 }
 
 void Animator::Playing::FindTarget(Object& object) {
@@ -125,9 +117,7 @@ void Animator::Playing::AdvanceOver(float seconds) {
 }
 
 // The moment at which it was told to is still shown; whatever begins later ends it.
-bool Animator::Playing::StandsStill() const {
-    return Time::Real() < stillUntil && stillSince != Time::Frame() && enteredAt <= stillSince;
-}
+bool Animator::Playing::StandsStill() const { return Time::Real() < stillUntil && stillSince != Time::Frame() && enteredAt <= stillSince; }
 
 void Animator::Playing::Show() {
     if (StandsStill()) return;
@@ -145,9 +135,7 @@ void Animator::Playing::Rest() {
     if (image_) image_->pose = {};
 }
 
-int Animator::Playing::DirectionNow() const {
-    return data.direction < 0 ? 2 : std::clamp(int(Value(data.direction)), 0, 3);
-}
+int Animator::Playing::DirectionNow() const { return data.direction < 0 ? 2 : std::clamp(int(Value(data.direction)), 0, 3); }
 
 SpriteRenderer::Pose Animator::Playing::PoseNow() const {
     const Motion& motion = Now().motion;

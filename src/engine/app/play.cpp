@@ -37,9 +37,7 @@ std::map<std::string, Known, std::less<>>& Commands() {
     return commands;
 }
 
-[[noreturn]] void Fail(const std::string& why) {
-    throw std::runtime_error(why);
-}
+[[noreturn]] void Fail(const std::string& why) { throw std::runtime_error(why); }
 
 Object& Existing(const std::string& name) {
     Ref<Object> object = World::Find(name);
@@ -231,8 +229,7 @@ const bool known = [] {
 
 std::string PlaceOf(const Object& object) {
     auto pair = [](Vec2 v) { return "(" + ShowNumber(double(v.x)) + ", " + ShowNumber(double(v.y)) + ")"; };
-    return "at " + pair(object.Position()) + ", turned " + ShowNumber(double(object.Rotation())) + ", scale " +
-           pair(object.WorldScale());
+    return "at " + pair(object.Position()) + ", turned " + ShowNumber(double(object.Rotation())) + ", scale " + pair(object.WorldScale());
 }
 
 void AddFields(const Component& component, std::string& text) {
@@ -240,8 +237,7 @@ void AddFields(const Component& component, std::string& text) {
     if (!info) return;
     for (auto& field : info->fields)
         if (field.kind->show)
-            text += "    " + field.name + " = " +
-                    field.kind->show(reinterpret_cast<const char*>(&component) + field.offset) + "\n";
+            text += "    " + field.name + " = " + field.kind->show(reinterpret_cast<const char*>(&component) + field.offset) + "\n";
 }
 
 void AddTree(const Object& object, int depth, std::string& text) {
@@ -273,17 +269,11 @@ bool Play::Add(const std::string& usage, std::string purpose, Command command, N
     return Commands().emplace(name, Known{usage, std::move(purpose), std::move(command), needs}).second;
 }
 
-void Play::Start(const std::string& scene) {
-    Script::StartIn(scene);
-}
+void Play::Start(const std::string& scene) { Script::StartIn(scene); }
 
-void Play::StartAnew() {
-    Script::StartAnew();
-}
+void Play::StartAnew() { Script::StartAnew(); }
 
-void Play::Wait(float seconds) {
-    World::Run(seconds, frame);
-}
+void Play::Wait(float seconds) { World::Run(seconds, frame); }
 
 bool Play::Until(const std::string& object, float atMost) {
     for (double end = Time::Real() + double(atMost); !World::Find(object); World::Frame(frame))
@@ -303,17 +293,14 @@ void Play::Hold(std::string_view direction, float seconds) {
 }
 
 void Play::Key(std::string_view key) {
-    if (SDL_GetScancodeFromName(std::string(key).c_str()) == SDL_SCANCODE_UNKNOWN)
-        Fail("there is no key " + std::string(key));
+    if (SDL_GetScancodeFromName(std::string(key).c_str()) == SDL_SCANCODE_UNKNOWN) Fail("there is no key " + std::string(key));
     Input::PressKey(key);
     World::Frame(frame);
     Input::ReleaseKey(key);
     World::Frame(frame);
 }
 
-void Play::Tap(Vec2 canvasPoint) {
-    TapAt(Canvas::ToScreen(canvasPoint));
-}
+void Play::Tap(Vec2 canvasPoint) { TapAt(Canvas::ToScreen(canvasPoint)); }
 
 void Play::Tap(const std::string& name) {
     AwaitSight(Existing(name));
@@ -323,8 +310,7 @@ void Play::Tap(const std::string& name) {
     Canvas::LayoutAll();  // it may have been switched on just now
     Vec2 middle = (rect->LowerLeft() + rect->UpperRight()) / 2.0f;
     Ref<Object> hit = Canvas::ObjectAt(middle);
-    if (!hit || !(hit->IsBelow(object) || object.IsBelow(*hit)))
-        Fail(name + (hit ? " is covered by " + hit->name : " takes no presses"));
+    if (!hit || !(hit->IsBelow(object) || object.IsBelow(*hit))) Fail(name + (hit ? " is covered by " + hit->name : " takes no presses"));
     Tap(middle);
 }
 
@@ -351,8 +337,7 @@ std::string Play::Describe(const Object& object) {
     for (auto& owned : object.Components()) {
         const Component& component = *owned;
         text += "  " + TypeName(typeid(component)) + (component.IsOn() ? "" : " (off)") + "\n";
-        if (auto* animator = dynamic_cast<const Animator*>(&component))
-            text += "    state " + std::string(animator->State()) + "\n";
+        if (auto* animator = dynamic_cast<const Animator*>(&component)) text += "    state " + std::string(animator->State()) + "\n";
         AddFields(component, text);
     }
     return text;

@@ -20,9 +20,7 @@ public:
     // A command that only the game knows: Add("relic NAME...", "the hero takes these", ...). The game starts for
     // it, unless it only prepares one.
     using Command = std::function<void(PlayWords& words)>;
-    // clang-format off
     enum Needs { Nothing, Profile, Game };
-    // clang-format on
     static bool Add(const std::string& usage, std::string purpose, Command command, Needs needs = Game);
 
     // The game starts in this scene, unless it has started already. For commands that need a certain one.

@@ -84,7 +84,8 @@ private:
     void Compare(const Object& object, const Area& area) {
         auto text = object.Get<Text>();
         for (auto& under : letters_)
-            if (!area.With(under.area).IsEmpty() && !(text && text->text == under.object->Get<Text>()->text)) Complain(*under.object, "lies under " + Play::PathOf(object));
+            if (!area.With(under.area).IsEmpty() && !(text && text->text == under.object->Get<Text>()->text))
+                Complain(*under.object, "lies under " + Play::PathOf(object));
     }
 
     static void Complain(const Object& object, const std::string& what) {
@@ -95,7 +96,8 @@ private:
     std::vector<Letters> letters_;
 };
 
-const bool known = Play::Add("texts", "fails when one on the screen is cut off, covered or too small", [](PlayWords&) { Play::CheckTexts(); });
+const bool known =
+    Play::Add("texts", "fails when one on the screen is cut off, covered or too small", [](PlayWords&) { Play::CheckTexts(); });
 }  // namespace
 
 void Play::CheckTexts() { Reader().ReadAll(); }

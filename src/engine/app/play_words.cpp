@@ -27,9 +27,7 @@ std::string PlayWords::Rest() {
     return rest.substr(0, rest.find_last_not_of(" \t\r") + 1);
 }
 
-void PlayWords::Expected(const std::string& what, const std::string& found) {
-    throw std::runtime_error(Complaint(what, found));
-}
+void PlayWords::Expected(const std::string& what, const std::string& found) { throw std::runtime_error(Complaint(what, found)); }
 
 void PlayWords::Expected(const std::string& what, const std::string& found, const EnumTable& known) {
     std::string alike;

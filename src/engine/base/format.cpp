@@ -33,9 +33,7 @@ struct Digits {
     }
 };
 
-bool IsPlace(char c) {
-    return c == '0' || c == '#';
-}
+bool IsPlace(char c) { return c == '0' || c == '#'; }
 
 // Fills the places from the right; the leftmost one takes all digits that are left.
 std::string Whole(std::string_view pattern, const std::string& digits) {
@@ -87,8 +85,7 @@ constexpr size_t mostPlaces = 99;
 std::string Spelled(std::string_view pattern) {
     size_t count = 0;
     bool isShort = pattern.size() > 1 && (pattern[0] == 'D' || pattern[0] == 'N') &&
-                   std::from_chars(pattern.data() + 1, pattern.data() + pattern.size(), count).ec == std::errc() &&
-                   count <= mostPlaces;
+                   std::from_chars(pattern.data() + 1, pattern.data() + pattern.size(), count).ec == std::errc() && count <= mostPlaces;
     if (!isShort) return std::string(pattern);
     return pattern[0] == 'D' ? std::string(count, '0') : "#,0." + std::string(count, '0');
 }

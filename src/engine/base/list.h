@@ -9,9 +9,13 @@ public:
     using std::vector<T>::vector;
     // The index is a whole number or a value of an enumeration; a negative one is wrong too.
     template <class I>
-    decltype(auto) operator[](I index) { return this->at(static_cast<size_t>(index)); }
+    decltype(auto) operator[](I index) {
+        return this->at(static_cast<size_t>(index));
+    }
     template <class I>
-    decltype(auto) operator[](I index) const { return this->at(static_cast<size_t>(index)); }
+    decltype(auto) operator[](I index) const {
+        return this->at(static_cast<size_t>(index));
+    }
 
     int Count() const { return int(this->size()); }
     bool Contains(const T& item) const { return std::find(this->begin(), this->end(), item) != this->end(); }

@@ -30,8 +30,7 @@ void Say(Log::Level level, const std::string& text) {
 }
 }  // namespace
 
-Log::Work::Work(const Component* component, const char* handler)
-    : component_(component), handler_(handler), outer_(current) {
+Log::Work::Work(const Component* component, const char* handler) : component_(component), handler_(handler), outer_(current) {
     current = this;
 }
 Log::Work::~Work() { current = outer_; }

@@ -7,9 +7,7 @@ class Component;
 
 class Log {
 public:
-    // clang-format off
     enum class Level { Notice, Error };
-    // clang-format on
     struct Entry {
         Level level;
         std::string text;

@@ -23,8 +23,7 @@ EnumTable::EnumTable(std::string_view type, std::string_view declaration) : type
 
 std::string_view EnumTable::NameOf(int value) const {
     // Nearly every enumeration counts from 0 without a gap.
-    if (value >= 0 && value < int(entries_.size()) && entries_[size_t(value)].value == value)
-        return entries_[size_t(value)].name;
+    if (value >= 0 && value < int(entries_.size()) && entries_[size_t(value)].value == value) return entries_[size_t(value)].name;
     for (auto& entry : entries_)
         if (entry.value == value) return entry.name;
     return {};

@@ -31,6 +31,4 @@ void Referable::DropSlot(uint32_t slot) {
     firstFree = slot;
 }
 
-void ThrowEmpty(const std::type_info& type) {
-    throw EmptyReference("an empty Ref<" + TypeName(type) + "> was used");
-}
+void ThrowEmpty(const std::type_info& type) { throw EmptyReference("an empty Ref<" + TypeName(type) + "> was used"); }

@@ -138,7 +138,8 @@ void Blueprint::Read(Node& node, Value record) {
             auto inherited = long(node.children.size());
             for (size_t k = 0; k < value.Size(); ++k) {
                 Value child = value.At(k);
-                auto end = node.children.begin() + inherited, same = std::find_if(node.children.begin(), end, [&](Node& n) {
+                auto end = node.children.begin() + inherited,
+                     same = std::find_if(node.children.begin(), end, [&](Node& n) {
                     // clang-format off
                     return child.Has("name") && n.name == child["name"].Text() && !child.Has("uses") && !child.Has("part");
                 });
@@ -225,8 +226,7 @@ void Blueprint::FindBindings(const std::vector<Object*>& objects) const {
             for (auto& field : parts[k].type->fields) {
                 bool given = std::any_of(parts[k].fields.begin(), parts[k].fields.end(),
                                          [&](const Value& fields) { return fields.Has(field.name); });
-                if (!given && !field.optional && (field.kind->bind || field.kind->bindAll))
-                    Bind(int(i), int(k), field, objects);
+                if (!given && !field.optional && (field.kind->bind || field.kind->bindAll)) Bind(int(i), int(k), field, objects);
             }
     }
 }
@@ -249,13 +249,13 @@ void Blueprint::Bind(int place, int component, const FieldInfo& field, const std
     if (target >= 0) return here.bindings.push_back({&field, component, target, all});
     bool isHidden = std::any_of(places_.begin(), places_.end(), [&](auto& other) { return other.node->name == name; });
     unbound.push_back(name_ + ": " + here.node->name + " " + here.node->parts[size_t(component)].type->name + "." + field.name +
-                      (tie ? " (several fit)" : isHidden ? " (inside a copy only its path finds it: \"Box/Label\")"
-                                                         : ""));
+                      (tie        ? " (several fit)"
+                       : isHidden ? " (inside a copy only its path finds it: \"Box/Label\")"
+                                  : ""));
 }
 
 // Level by level below a place, not into copies of other templates.
-int Blueprint::Nearest(int below, std::string_view name, const FieldInfo& field, const std::vector<Object*>& objects,
-                       bool& tie) const {
+int Blueprint::Nearest(int below, std::string_view name, const FieldInfo& field, const std::vector<Object*>& objects, bool& tie) const {
     std::vector<int> level{below};
     while (!level.empty()) {
         std::vector<int> next;

@@ -121,7 +121,9 @@ struct FieldOf {
             return "(" + ShowNumber(double(shown.x)) + ", " + ShowNumber(double(shown.y)) + ")";
         else if constexpr (std::is_enum_v<T>)
             return NameOf(shown);
-        else if constexpr (requires { { shown.Name() } -> std::convertible_to<std::string>; })
+        else if constexpr (requires {
+                               { shown.Name() } -> std::convertible_to<std::string>;
+                           })
             return shown.Name();
         else
             return "...";
@@ -252,8 +254,7 @@ private:
 class Calls {
 public:
     Calls(std::initializer_list<CallInfo> calls) {
-        if (ClassInfo::describing)
-            ClassInfo::describing->calls.insert(ClassInfo::describing->calls.end(), calls);
+        if (ClassInfo::describing) ClassInfo::describing->calls.insert(ClassInfo::describing->calls.end(), calls);
     }
 };
 
@@ -282,8 +283,7 @@ template <class T>
 struct Registered {
     explicit Registered(std::string_view name) {
         ClassInfo& info = ClassInfo::Register(name, typeid(T));
-        if constexpr (!std::is_abstract_v<T>)
-            info.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+        if constexpr (!std::is_abstract_v<T>) info.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
         info.isInstance = [](Component& component) { return dynamic_cast<T*>(&component) != nullptr; };
         ComponentType<T>::Cast = [](Component& component) -> void* { return dynamic_cast<T*>(&component); };
         ComponentType<T>::name = name;

@@ -13,41 +13,31 @@ constexpr size_t keySize = 32, blockSize = 16, sealVectorSize = 12, sealTagSize 
 void Check(bool well, const char* otherwise) {
     if (!well) throw std::runtime_error(otherwise);
 }
-auto Bytes(std::string_view text) {
-    return reinterpret_cast<const unsigned char*>(text.data());
-}
-auto Bytes(std::string& text) {
-    return reinterpret_cast<unsigned char*>(text.data());
-}
+auto Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
+auto Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
 // One run of AES, in either direction.
 class Aes {
 public:
-    // clang-format off
     enum Direction { Decrypt, Encrypt };
-    // clang-format on
     Aes(const EVP_CIPHER* cipher, Direction direction, std::string_view key, std::string_view vector)
         : context_(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free) {
         Check(key.size() == keySize, "a cipher key has 32 bytes");
         Check(vector.size() == size_t(EVP_CIPHER_get_iv_length(cipher)), "a cipher's vector has another length");
-        Check(EVP_CipherInit_ex(context_.get(), cipher, nullptr, Bytes(key), Bytes(vector), direction) == 1,
-              "the cipher can't start");
+        Check(EVP_CipherInit_ex(context_.get(), cipher, nullptr, Bytes(key), Bytes(vector), direction) == 1, "the cipher can't start");
     }
 
     void Label(std::string_view label) {
         int ignored = 0;
-        Check(EVP_CipherUpdate(context_.get(), nullptr, &ignored, Bytes(label), int(label.size())) == 1,
-              "the cipher refuses its label");
+        Check(EVP_CipherUpdate(context_.get(), nullptr, &ignored, Bytes(label), int(label.size())) == 1, "the cipher refuses its label");
     }
     std::string Tag() {
         std::string tag(sealTagSize, '\0');
-        Check(EVP_CIPHER_CTX_ctrl(context_.get(), EVP_CTRL_GCM_GET_TAG, sealTagSize, tag.data()) == 1,
-              "the cipher gives no tag");
+        Check(EVP_CIPHER_CTX_ctrl(context_.get(), EVP_CTRL_GCM_GET_TAG, sealTagSize, tag.data()) == 1, "the cipher gives no tag");
         return tag;
     }
     void Tag(std::string tag) {
-        Check(EVP_CIPHER_CTX_ctrl(context_.get(), EVP_CTRL_GCM_SET_TAG, sealTagSize, tag.data()) == 1,
-              "the cipher refuses its tag");
+        Check(EVP_CIPHER_CTX_ctrl(context_.get(), EVP_CTRL_GCM_SET_TAG, sealTagSize, tag.data()) == 1, "the cipher refuses its tag");
     }
 
     std::string Run(std::string_view text) {
@@ -90,8 +80,7 @@ std::string Unseal(std::string_view sealed, std::string_view key, std::string_vi
 
 std::string KeyedHash(std::string_view text, std::string_view key) {
     std::string hash(32, '\0');
-    Check(HMAC(EVP_sha256(), key.data(), int(key.size()), Bytes(text), text.size(), Bytes(hash), nullptr),
-          "there is no hash");
+    Check(HMAC(EVP_sha256(), key.data(), int(key.size()), Bytes(text), text.size(), Bytes(hash), nullptr), "there is no hash");
     return hash;
 }
 
@@ -101,8 +90,7 @@ std::string ToBase64(std::string_view bytes) {
     return text;
 }
 std::string FromBase64(std::string_view text) {
-    size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1
-                                                                    : 0;
+    size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
     std::string bytes(text.size() / 4 * 3, '\0');
     bool well = text.size() % 4 == 0 && text.find_first_of(" \t\r\n") == std::string_view::npos &&
                 text.find('=') >= text.size() - padding &&

@@ -103,12 +103,8 @@ bool Device::HasWindow() {
     return driver && !IsOneOf(std::string_view(driver), "dummy", "offscreen");
 }
 
-bool Device::Reachable() {
-    return pretended ? *pretended : HasWindow() && HasRouteOut();
-}
-void Device::PretendReachable(std::optional<bool> reachable) {
-    pretended = reachable;
-}
+bool Device::Reachable() { return pretended ? *pretended : HasWindow() && HasRouteOut(); }
+void Device::PretendReachable(std::optional<bool> reachable) { pretended = reachable; }
 
 std::string Device::Language() {
     auto [language, country] = SystemLocale();
@@ -116,12 +112,8 @@ std::string Device::Language() {
     if (IsOneOf(country, "TW", "HK", "MO")) return "zh-Hant";
     return IsOneOf(country, "CN", "SG") ? "zh-Hans" : "zh";
 }
-std::string Device::Region() {
-    return SystemLocale().country;
-}
-std::string Device::Version() {
-    return TAVRIN_VERSION;
-}
+std::string Device::Region() { return SystemLocale().country; }
+std::string Device::Version() { return TAVRIN_VERSION; }
 std::string Device::Name() {
     std::string model;
     std::getline(std::ifstream("/sys/class/dmi/id/product_name"), model);
@@ -146,8 +138,7 @@ std::string PassingFolder() { return std::filesystem::temp_directory_path() / (s
 
 std::string Home() {
     const char* home = std::getenv("HOME");
-    return !Device::HasWindow() ? PassingFolder() : home ? home
-                                                         : ".";
+    return !Device::HasWindow() ? PassingFolder() : home ? home : ".";
 }
 
 // Where his pictures and documents lie, as the desktop's settings name it: XDG_PICTURES_DIR="$HOME/Pictures".
@@ -177,9 +168,7 @@ std::string Device::KeyName(const std::string& key) {
     return sign && sign < latin ? SDL_GetKeyName(sign) : key;
 }
 
-std::string Device::Clipboard() {
-    return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard;
-}
+std::string Device::Clipboard() { return HasWindow() ? TakeText(SDL_GetClipboardText()) : ownClipboard; }
 void Device::Clipboard(const std::string& text) {
     if (HasWindow())
         SDL_SetClipboardText(text.c_str());
@@ -188,17 +177,15 @@ void Device::Clipboard(const std::string& text) {
 }
 
 void Device::Open(const std::string& address) {
-    bool isAllowed = std::any_of(std::begin(openable), std::end(openable), [&](std::string_view start) {
-        return SDL_strncasecmp(address.c_str(), start.data(), start.size()) == 0;
-    });
+    bool isAllowed = std::any_of(std::begin(openable), std::end(openable),
+                                 [&](std::string_view start) { return SDL_strncasecmp(address.c_str(), start.data(), start.size()) == 0; });
     if (!isAllowed) return Log::Error("no address to open: " + address);
     OpenOutside(address);
 }
 
 bool Device::CanVibrate() { return Controller() != nullptr; }
 void Device::Vibrate(float seconds) {
-    if (auto* controller = Controller())
-        SDL_GameControllerRumble(controller, rumbleStrength, rumbleStrength, Uint32(seconds * 1000));
+    if (auto* controller = Controller()) SDL_GameControllerRumble(controller, rumbleStrength, rumbleStrength, Uint32(seconds * 1000));
 }
 
 void Device::AskTimeFor(Ref<Component> owner, const std::string& address, TimeAnswer answer) {
@@ -233,9 +220,7 @@ void Device::Quit() {
     quitting = true;
     BeforeQuit();
 }
-bool Device::IsQuitting() {
-    return quitting;
-}
+bool Device::IsQuitting() { return quitting; }
 
 void Device::Close() {
     for (auto& question : questions) {

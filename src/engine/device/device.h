@@ -35,8 +35,7 @@ public:
 
     // Asks a web server for its date; the answer comes in a later frame, empty when there is none.
     template <class C>
-    static void AskTime(C* owner, const std::string& address,
-                        std::function<void(std::optional<Time::WallTime>)> answer) {
+    static void AskTime(C* owner, const std::string& address, std::function<void(std::optional<Time::WallTime>)> answer) {
         AskTimeFor(Ref<Component>(owner), address, std::move(answer));
     }
 
@@ -55,6 +54,5 @@ public:
     [[noreturn]] static void End(int status);
 
 private:
-    static void AskTimeFor(Ref<Component> owner, const std::string& address,
-                           std::function<void(std::optional<Time::WallTime>)> answer);
+    static void AskTimeFor(Ref<Component> owner, const std::string& address, std::function<void(std::optional<Time::WallTime>)> answer);
 };

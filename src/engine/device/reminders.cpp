@@ -54,6 +54,4 @@ void Reminders::Step() {
     });
 }
 
-void Reminders::Clear() {
-    reminders.clear();
-}
+void Reminders::Clear() { reminders.clear(); }

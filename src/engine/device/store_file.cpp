@@ -19,8 +19,8 @@ constexpr const char* tableOfValues = "CREATE TABLE IF NOT EXISTS stored (id BLO
 // Of what can go wrong while reading, all that isn't the system's fault.
 bool IsDamage(int code) {
     if (IsOneOf(code, SQLITE_IOERR_READ, SQLITE_IOERR_SHORT_READ, SQLITE_IOERR_CORRUPTFS)) return true;
-    return !IsOneOf(code & 0xff, SQLITE_BUSY, SQLITE_LOCKED, SQLITE_CANTOPEN, SQLITE_READONLY, SQLITE_PERM, SQLITE_FULL,
-                    SQLITE_IOERR, SQLITE_NOMEM);
+    return !IsOneOf(code & 0xff, SQLITE_BUSY, SQLITE_LOCKED, SQLITE_CANTOPEN, SQLITE_READONLY, SQLITE_PERM, SQLITE_FULL, SQLITE_IOERR,
+                    SQLITE_NOMEM);
 }
 
 // As an address, which can say that nobody changes the file meanwhile: then no log is needed beside it.
@@ -43,9 +43,7 @@ std::string Untouched(const std::string& path) {
 // One statement with its values.
 class StoreFile::Query {
 public:
-    Query(StoreFile& file, const char* text) : file_(file) {
-        Check(sqlite3_prepare_v2(file.database_, text, -1, &statement_, nullptr));
-    }
+    Query(StoreFile& file, const char* text) : file_(file) { Check(sqlite3_prepare_v2(file.database_, text, -1, &statement_, nullptr)); }
     ~Query() { sqlite3_finalize(statement_); }
     Query(const Query&) = delete;
 
@@ -95,9 +93,7 @@ StoreFile::StoreFile(const std::string& path, const std::string& key, Use use) :
     }
     sqlite3_busy_timeout(database_, busyMilliseconds);
 }
-StoreFile::~StoreFile() {
-    sqlite3_close(database_);
-}
+StoreFile::~StoreFile() { sqlite3_close(database_); }
 
 bool StoreFile::Read(const std::function<void(std::string, std::string)>& found) {
     try {
@@ -137,9 +133,7 @@ void StoreFile::Write(const std::string& name, const std::string& value) {
         .With(valueKey_.empty() ? value : Seal(name + nameEnd + value, valueKey_, id))
         .Run();
 }
-void StoreFile::Delete(const std::string& name) {
-    Query(*this, "DELETE FROM stored WHERE id = ?").With(IdOf(name)).Run();
-}
+void StoreFile::Delete(const std::string& name) { Query(*this, "DELETE FROM stored WHERE id = ?").With(IdOf(name)).Run(); }
 void StoreFile::InOnePiece(const std::function<void()>& writes) {
     Query(*this, "BEGIN IMMEDIATE").Run();
     try {
@@ -154,9 +148,7 @@ void StoreFile::TryWriting() {
     Query(*this, "PRAGMA user_version = 1").Run();  // the same each time, and yet it is written
 }
 
-std::string StoreFile::IdOf(const std::string& name) const {
-    return nameKey_.empty() ? name : KeyedHash(name, nameKey_);
-}
+std::string StoreFile::IdOf(const std::string& name) const { return nameKey_.empty() ? name : KeyedHash(name, nameKey_); }
 
 // Under another name until it is whole. It has no log beside it: what a nearly full disk can't take is refused at once.
 void StoreFile::Make(const std::string& path, const std::string& key, const Values& values) {

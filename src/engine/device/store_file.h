@@ -10,9 +10,7 @@ struct sqlite3_stmt;
 
 class StoreFile {
 public:
-    // clang-format off
     enum Use { ReadAndWrite, OnlyLook };  // a file that can't be written can perhaps still be read
-    // clang-format on
     using Values = std::map<std::string, std::string, std::less<>>;
 
     // Opens or makes the file; throws when the system refuses. An empty key leaves all readable.

@@ -15,9 +15,7 @@ size_t ReadHeader(const char* line, size_t size, size_t count, void* date) {
         *static_cast<time_t*>(date) = curl_getdate(header.c_str() + dateHeader.size(), nullptr);
     return size * count;
 }
-int Continue(void* enough, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
-    return *static_cast<const std::atomic<bool>*>(enough);
-}
+int Continue(void* enough, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return *static_cast<const std::atomic<bool>*>(enough); }
 }  // namespace
 
 std::optional<Time::WallTime> AskWebDate(const std::string& address, const std::atomic<bool>& enough) {

@@ -8,12 +8,8 @@
 
 COMPONENT(Camera)
 
-void Camera::Enable() {
-    WorldPainter::Add(*this);
-}
-void Camera::Disable() {
-    WorldPainter::Remove(*this);
-}
+void Camera::Enable() { WorldPainter::Add(*this); }
+void Camera::Disable() { WorldPainter::Remove(*this); }
 
 Ref<Camera> Camera::Main() {
     auto& active = WorldPainter::Active<Camera>();
@@ -29,9 +25,5 @@ View Camera::Sight() const {
     return view;
 }
 
-Vec2 Camera::WorldToScreen(Vec2 world) const {
-    return Sight().ToScreen(world);
-}
-Vec2 Camera::ScreenToWorld(Vec2 screen) const {
-    return Sight().ToWorld(screen);
-}
+Vec2 Camera::WorldToScreen(Vec2 world) const { return Sight().ToScreen(world); }
+Vec2 Camera::ScreenToWorld(Vec2 screen) const { return Sight().ToWorld(screen); }

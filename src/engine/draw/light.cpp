@@ -31,10 +31,8 @@ SDL_Texture* Glow(int width) {
     std::vector<uint32_t> pixels;
     for (int y = 0; y < width; ++y)
         for (int x = 0; x < width; ++x) {
-            float middle = float(width - 1) / 2,
-                  away = std::hypot(float(x) - middle, float(y) - middle) / (float(width) / 2);
-            float dark = std::clamp((away - FullUpTo) / (1 - FullUpTo), 0.0f, 1.0f),
-                  bright = (1 - dark) * (1 - dark) * (1 + 2 * dark);
+            float middle = float(width - 1) / 2, away = std::hypot(float(x) - middle, float(y) - middle) / (float(width) / 2);
+            float dark = std::clamp((away - FullUpTo) / (1 - FullUpTo), 0.0f, 1.0f), bright = (1 - dark) * (1 - dark) * (1 + 2 * dark);
             bright = std::floor(bright * Steps + Mix[y % 2][x % 2]) / Steps;
             pixels.push_back(uint32_t(bright * 255) << 24 | 0xffffff);
         }
@@ -90,12 +88,8 @@ float Tremble(uint32_t light) {
 }
 }  // namespace
 
-void Light::Enable() {
-    WorldPainter::Add(*this);
-}
-void Light::Disable() {
-    WorldPainter::Remove(*this);
-}
+void Light::Enable() { WorldPainter::Add(*this); }
+void Light::Disable() { WorldPainter::Remove(*this); }
 
 void Light::Paint(const View& view, float pixel) const {
     float reach = radius * object().WorldScale().x * (1 + flicker * Tremble(Slot()));

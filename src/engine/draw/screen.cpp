@@ -63,9 +63,7 @@ void FitDesktop(int& width, int& height) {
     height = int(std::min(room, slimmest * float(width)));
 }
 
-Uint8 Byte(float part) {
-    return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f);
-}
+Uint8 Byte(float part) { return Uint8(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
 
 // Whether the processor plays the graphics card.
 bool IsOpenGLPretended() {
@@ -115,21 +113,11 @@ Surface Copy(SDL_Rect area) {
 }
 }  // namespace
 
-SDL_Renderer* Renderer::Raw() {
-    return renderer;
-}
-bool Renderer::InSoftware() {
-    return software;
-}
-int Renderer::Opening() {
-    return opening;
-}
-SDL_Texture* Renderer::Frame() {
-    return frame.Raw();
-}
-SDL_Color Renderer::Bytes(Color color) {
-    return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)};
-}
+SDL_Renderer* Renderer::Raw() { return renderer; }
+bool Renderer::InSoftware() { return software; }
+int Renderer::Opening() { return opening; }
+SDL_Texture* Renderer::Frame() { return frame.Raw(); }
+SDL_Color Renderer::Bytes(Color color) { return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)}; }
 void Renderer::Tint(SDL_Texture* texture, Color color) {
     SDL_Color tint = Bytes(color);
     SDL_SetTextureColorMod(texture, tint.r, tint.g, tint.b);
@@ -137,8 +125,7 @@ void Renderer::Tint(SDL_Texture* texture, Color color) {
 }
 
 Texture::Texture(int width, int height, const uint32_t* argb)
-    : raw_(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height)),
-      opening_(opening) {
+    : raw_(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height)), opening_(opening) {
     if (!raw_) Log::Error(SDL_GetError());
     SDL_UpdateTexture(raw_, nullptr, argb, width * int(sizeof *argb));
     SDL_SetTextureBlendMode(raw_, SDL_BLENDMODE_BLEND);
@@ -161,8 +148,7 @@ void Screen::OpenWindow(const std::string& title, int width, int height) {
     if (!Device::HasWindow() && (!asked || !*asked))
         throw std::runtime_error("There is no display to open a window on. Start the game from a desktop.");
     FitDesktop(width, height);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              SDL_WINDOW_RESIZABLE);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, SDL_WINDOW_RESIZABLE);
     if (window) {
         ShowIcon();
         OpenWindowRenderer();
@@ -183,9 +169,7 @@ void Screen::Close() {
     canvasWork.clear();
 }
 
-bool Screen::IsOpen() {
-    return renderer != nullptr;
-}
+bool Screen::IsOpen() { return renderer != nullptr; }
 
 void Screen::Resize(int newWidth, int newHeight) {
     width = newWidth;
@@ -193,21 +177,15 @@ void Screen::Resize(int newWidth, int newHeight) {
     if (!frame.HasSize(width, height)) frame = Texture::Target(width, height);
 }
 
-int Screen::Width() {
-    return width;
-}
-int Screen::Height() {
-    return height;
-}
+int Screen::Width() { return width; }
+int Screen::Height() { return height; }
 
 float Screen::PixelSize() {
     float room = std::min(float(width) / Canvas::Width, float(height) / Canvas::LeastHeight);
     return room >= 1 ? std::floor(room) : room;
 }
 
-float Screen::SideBar() {
-    return std::floor((float(width) - Canvas::Width * PixelSize()) / 2);
-}
+float Screen::SideBar() { return std::floor((float(width) - Canvas::Width * PixelSize()) / 2); }
 
 void Screen::PaintWorld() {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
@@ -234,9 +212,7 @@ void Screen::Draw() {
     SDL_RenderPresent(renderer);
 }
 
-void Screen::EachCanvasDraw(std::function<void()> work) {
-    canvasWork.push_back(std::move(work));
-}
+void Screen::EachCanvasDraw(std::function<void()> work) { canvasWork.push_back(std::move(work)); }
 
 void Screen::Save(const std::string& file) {
     Surface picture = Copy({0, 0, width, height});
@@ -252,8 +228,7 @@ void Screen::CaptureWorld(const std::string& spriteName, Vec2 lowerLeft, Vec2 si
 }
 
 void Screen::Capture(const std::string& spriteName, Vec2 lowerLeft, Vec2 size) {
-    SDL_Rect area{int(lowerLeft.x), height - int(lowerLeft.y + size.y), int(size.x), int(size.y)},
-        whole{0, 0, width, height};
+    SDL_Rect area{int(lowerLeft.x), height - int(lowerLeft.y + size.y), int(size.x), int(size.y)}, whole{0, 0, width, height};
     if (!SDL_IntersectRect(&area, &whole, &area)) return;
     Surface part = Copy(area);
     auto* pixels = static_cast<const uint32_t*>(part->pixels);

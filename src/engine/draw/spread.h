@@ -11,14 +11,12 @@ struct Spread {
     Spread(int length, int before, int after, int begin, int size, float pixel) {
         float wanted = float(before + after) * pixel;
         if (wanted > float(size)) pixel *= float(size) / wanted;
-        int first = begin + int(std::lround(float(before) * pixel)),
-            last = begin + size - int(std::lround(float(after) * pixel));
+        int first = begin + int(std::lround(float(before) * pixel)), last = begin + size - int(std::lround(float(after) * pixel));
         std::ranges::copy(std::array{0, before, length - after, length}, art);
         std::ranges::copy(std::array{begin, first, last, begin + size}, screen);
     }
     int At(int column) const {
-        int part = column < art[1] ? 0 : column <= art[2] ? 1
-                                                          : 2;
+        int part = column < art[1] ? 0 : column <= art[2] ? 1 : 2;
         int length = std::max(1, art[part + 1] - art[part]);
         return screen[part] + (column - art[part]) * (screen[part + 1] - screen[part]) / length;
     }

@@ -10,14 +10,11 @@ Sprite::Sprite(std::string_view name) {
     if (!picture_) Log::Error("there is no picture \"" + std::string(name) + "\"");
 }
 
-bool Sprite::Exists(std::string_view name) {
-    return PictureBook::Find(name) != nullptr;
-}
+bool Sprite::Exists(std::string_view name) { return PictureBook::Find(name) != nullptr; }
 
 std::vector<Sprite> Sprite::Series(std::string_view name) {
     std::vector<Sprite> series;
-    for (std::string next; next = std::string(name) + "_" + std::to_string(series.size()), Exists(next);)
-        series.emplace_back(next);
+    for (std::string next; next = std::string(name) + "_" + std::to_string(series.size()), Exists(next);) series.emplace_back(next);
     return series;
 }
 
@@ -26,10 +23,6 @@ const std::string& Sprite::Name() const {
     return picture_ ? picture_->name : none;
 }
 
-Vec2 Sprite::Size() const {
-    return picture_ ? Vec2(picture_->width, picture_->height) : Vec2(0, 0);
-}
+Vec2 Sprite::Size() const { return picture_ ? Vec2(picture_->width, picture_->height) : Vec2(0, 0); }
 
-void Sprite::Read(const Value& value) {
-    *this = Sprite(value.Text());
-}
+void Sprite::Read(const Value& value) { *this = Sprite(value.Text()); }

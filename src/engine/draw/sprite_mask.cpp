@@ -6,12 +6,8 @@
 
 COMPONENT(SpriteMask)
 
-void SpriteMask::Enable() {
-    WorldPainter::Add(*this);
-}
-void SpriteMask::Disable() {
-    WorldPainter::Remove(*this);
-}
+void SpriteMask::Enable() { WorldPainter::Add(*this); }
+void SpriteMask::Disable() { WorldPainter::Remove(*this); }
 
 void SpriteMask::Open(const View& view) const {
     Vec2 size = sprite.Size() / ArtPixelsACell * object().WorldScale() * view.cell;

@@ -2,9 +2,5 @@
 
 #include "engine/draw/world_painter.h"
 
-void WorldGraphic::Enable() {
-    WorldPainter::Add(*this);
-}
-void WorldGraphic::Disable() {
-    WorldPainter::Remove(*this);
-}
+void WorldGraphic::Enable() { WorldPainter::Add(*this); }
+void WorldGraphic::Disable() { WorldPainter::Remove(*this); }

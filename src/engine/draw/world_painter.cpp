@@ -80,9 +80,7 @@ void PaintItems(const View& view, bool inDark) {
 }
 }  // namespace
 
-bool WorldPainter::IsStanding(const Object& object) {
-    return MarkOf(object).place != 0;
-}
+bool WorldPainter::IsStanding(const Object& object) { return MarkOf(object).place != 0; }
 
 void WorldPainter::Paint() {
     Ref<Camera> camera = Camera::Main();

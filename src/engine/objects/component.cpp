@@ -37,9 +37,7 @@ void Component::Update() {
 
 bool Component::CanRun() const { return object_->active_; }
 
-RoutineRef Component::Run(Routine routine) {
-    return CanRun() ? Begin(std::move(routine), Method()) : RoutineRef();
-}
+RoutineRef Component::Run(Routine routine) { return CanRun() ? Begin(std::move(routine), Method()) : RoutineRef(); }
 
 RoutineRef Component::Begin(Routine routine, Method method) {
     RoutineState* state = std::exchange(routine.promise_, nullptr);

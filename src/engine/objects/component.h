@@ -66,8 +66,7 @@ private:
         if constexpr (std::is_base_of_v<C, Component>)
             return *this;
         else {
-            static_assert(std::is_base_of_v<Component, C>,
-                          "not a component's routine: call it and give Run its result");
+            static_assert(std::is_base_of_v<Component, C>, "not a component's routine: call it and give Run its result");
             return dynamic_cast<C&>(*this);
         }
     }

@@ -24,13 +24,9 @@ int Layers::Named(std::string_view name) {
     return int(at - table.names.begin());
 }
 
-const std::string& Layers::NameOf(int layer) {
-    return table.names.at(size_t(layer));
-}
+const std::string& Layers::NameOf(int layer) { return table.names.at(size_t(layer)); }
 
-bool Layers::Meet(int a, int b) {
-    return table.meets.at(size_t(a)) >> b & 1;
-}
+bool Layers::Meet(int a, int b) { return table.meets.at(size_t(a)) >> b & 1; }
 
 void Layers::Load() {
     table = Table();

@@ -106,8 +106,7 @@ void Object::Sleep(const std::vector<Ref<Object>>& objects) {
     for (auto& object : objects)
         if (object) object->StopRoutines();
     for (auto& object : objects)
-        for (size_t i = 0; object && !object->active_ && i < object->components_.size(); ++i)
-            object->components_[i]->FallAsleep();
+        for (size_t i = 0; object && !object->active_ && i < object->components_.size(); ++i) object->components_[i]->FallAsleep();
 }
 
 void Object::StopRoutines() {

@@ -5,16 +5,8 @@
 
 COMPONENT(Collider)
 
-bool Collider::Contains(Vec2 worldPoint) const {
-    return Shape(*this).Contains(worldPoint);
-}
-bool Collider::Overlaps(const Collider& other) const {
-    return Shape(*this).Overlaps(Shape(other));
-}
+bool Collider::Contains(Vec2 worldPoint) const { return Shape(*this).Contains(worldPoint); }
+bool Collider::Overlaps(const Collider& other) const { return Shape(*this).Overlaps(Shape(other)); }
 
-void Collider::Enable() {
-    Contacts::Join(*this);
-}
-void Collider::Disable() {
-    Contacts::Leave(*this);
-}
+void Collider::Enable() { Contacts::Join(*this); }
+void Collider::Disable() { Contacts::Leave(*this); }

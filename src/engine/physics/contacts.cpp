@@ -85,15 +85,12 @@ void Contacts::Step() {
         if (std::binary_search(touching.begin(), touching.end(), pair)) Tell(pair.one, pair.other, true);
 }
 
-void Contacts::Join(Collider& collider) {
-    colliders.push_back({collider, joined++});
-}
+void Contacts::Join(Collider& collider) { colliders.push_back({collider, joined++}); }
 
 void Contacts::Leave(Collider& collider) {
     std::erase_if(colliders, [&](auto& member) { return member.collider == &collider; });
     std::vector<Pair> ended;
-    std::copy_if(touching.begin(), touching.end(), std::back_inserter(ended),
-                 [&](auto& pair) { return pair.Has(collider); });
+    std::copy_if(touching.begin(), touching.end(), std::back_inserter(ended), [&](auto& pair) { return pair.Has(collider); });
     std::erase_if(touching, [&](auto& pair) { return pair.Has(collider); });
     for (auto& pair : ended) Tell(pair.one, pair.other, false);
 }

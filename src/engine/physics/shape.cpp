@@ -9,9 +9,7 @@ namespace {
 // Neighbouring cells share an edge; rounding must not make that a contact.
 constexpr float slack = 0.001f;
 
-float Dot(Vec2 a, Vec2 b) {
-    return a.x * b.x + a.y * b.y;
-}
+float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
 }  // namespace
 
 Shape::Shape(const Collider& collider) {
@@ -30,8 +28,7 @@ Shape::Shape(const Collider& collider) {
         float angle = degrees * std::numbers::pi_v<float> / 180;
         right_ = {std::cos(angle), std::sin(angle)};
         up_ = {-right_.y, right_.x};
-        reach_ = {std::abs(right_.x) * half_.x + std::abs(up_.x) * half_.y,
-                  std::abs(right_.y) * half_.x + std::abs(up_.y) * half_.y};
+        reach_ = {std::abs(right_.x) * half_.x + std::abs(up_.x) * half_.y, std::abs(right_.y) * half_.x + std::abs(up_.y) * half_.y};
     }
 }
 
@@ -56,8 +53,7 @@ bool Shape::Contains(Vec2 point) const {
 // Its edge is nearer to the point than that, or the point lies inside.
 bool Shape::NearerThan(Vec2 point, float distance) const {
     Vec2 from = point - center_;
-    Vec2 beyond{std::max(0.0f, std::abs(Dot(from, right_)) - half_.x),
-                std::max(0.0f, std::abs(Dot(from, up_)) - half_.y)};
+    Vec2 beyond{std::max(0.0f, std::abs(Dot(from, right_)) - half_.x), std::max(0.0f, std::abs(Dot(from, up_)) - half_.y)};
     float reach = distance + radius_ - slack;
     return Dot(beyond, beyond) < reach * reach;
 }
@@ -67,8 +63,7 @@ bool Shape::BoxesOverlap(const Shape& other) const {
     Vec2 apart = other.center_ - center_;
     for (Vec2 axis : {right_, up_, other.right_, other.up_}) {
         float reach = half_.x * std::abs(Dot(right_, axis)) + half_.y * std::abs(Dot(up_, axis)) +
-                      other.half_.x * std::abs(Dot(other.right_, axis)) +
-                      other.half_.y * std::abs(Dot(other.up_, axis));
+                      other.half_.x * std::abs(Dot(other.right_, axis)) + other.half_.y * std::abs(Dot(other.up_, axis));
         if (std::abs(Dot(apart, axis)) >= reach - slack) return false;
     }
     return true;

@@ -8,9 +8,7 @@
 
 COMPONENT(AudioSource)
 
-AudioSource::~AudioSource() {
-    Mixer::StopAll(*this);
-}
+AudioSource::~AudioSource() { Mixer::StopAll(*this); }
 void AudioSource::Disable() {
     end_ = 0;
     Mixer::StopAll(*this);
@@ -28,9 +26,7 @@ void AudioSource::Stop() {
     end_ = 0;
     Mixer::Stop(*this);
 }
-bool AudioSource::IsPlaying() const {
-    return Time::Real() < end_;
-}
+bool AudioSource::IsPlaying() const { return Time::Real() < end_; }
 float AudioSource::Position() const {
     float length = IsPlaying() ? clip.Length() : 0;
     return length > 0 ? float(std::fmod(Time::Real() - begin_, double(length))) : 0;

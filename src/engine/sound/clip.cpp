@@ -53,15 +53,9 @@ std::optional<float> LengthOf(const std::string& name) {
 }  // namespace
 
 Clip::Clip(const std::string& name) : name_(name) {}
-std::string Clip::File() const {
-    return Application::ContentFolder() + "/sounds/" + name_ + ".ogg";
-}
-bool Clip::Exists(const std::string& name) {
-    return LengthOf(name).has_value();
-}
-void Clip::Read(const Value& value) {
-    name_ = value.Text();
-}
+std::string Clip::File() const { return Application::ContentFolder() + "/sounds/" + name_ + ".ogg"; }
+bool Clip::Exists(const std::string& name) { return LengthOf(name).has_value(); }
+void Clip::Read(const Value& value) { name_ = value.Text(); }
 
 float Clip::Length() const {
     if (name_.empty()) return 0;

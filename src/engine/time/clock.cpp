@@ -14,8 +14,7 @@ std::optional<FixedWall> fixedWall;
 
 Time::WallTime Time::Wall() {
     if (!fixedWall) return std::chrono::system_clock::now();
-    return fixedWall->start + std::chrono::duration_cast<WallTime::duration>(
-                                  std::chrono::duration<double>(real_ - fixedWall->real));
+    return fixedWall->start + std::chrono::duration_cast<WallTime::duration>(std::chrono::duration<double>(real_ - fixedWall->real));
 }
 
 double Time::Passed() {

@@ -6,9 +6,7 @@
 
 #include "engine/base/holds.h"
 
-// clang-format off
 enum class PausedBy { Menu, Window, Video };
-// clang-format on
 
 class Time {
 public:

@@ -27,9 +27,7 @@ class Object;
 class Routine;
 
 // Where in the frame a wait can end.
-// clang-format off
 enum class Phase : uint8_t { Frame, FixedStep, EndOfFrame };
-// clang-format on
 
 // What a waiting routine asks before it goes on. It lives in the coroutine's frame.
 class Condition {
@@ -137,9 +135,7 @@ struct [[nodiscard]] Seconds : Wait {
 // Goes on while the game is paused or slowed.
 struct [[nodiscard]] RealSeconds : Wait {
     explicit RealSeconds(float seconds) : seconds(seconds) {}
-    void await_suspend(RoutineFrame frame) const {
-        frame.promise().Wait(Time::Real() + std::max(0.0f, seconds), Phase::Frame, true);
-    }
+    void await_suspend(RoutineFrame frame) const { frame.promise().Wait(Time::Real() + std::max(0.0f, seconds), Phase::Frame, true); }
     float seconds;
 };
 

@@ -11,9 +11,7 @@ void RoutineState::Wait(double due, Phase phase, bool real, Condition* condition
     Scheduler::awaited_[size_t(phase)] = true;
 }
 
-std::coroutine_handle<> RoutineState::Frame() {
-    return RoutineFrame::from_promise(static_cast<Routine::promise_type&>(*this));
-}
+std::coroutine_handle<> RoutineState::Frame() { return RoutineFrame::from_promise(static_cast<Routine::promise_type&>(*this)); }
 
 Routine::~Routine() {
     if (promise_) promise_->Frame().destroy();

@@ -116,8 +116,7 @@ float Tween::PartOfLoops(double passed, bool last) const {
     double rounds = duration_ > 0 ? passed / duration_ : loops_;
     double round = last ? loops_ - 1 : std::floor(rounds);
     float part = last ? 1 : Eased(ease_, float(rounds - round), overshoot_);
-    if (loop_ == Loop::BackAndForth && std::fmod(round, 2) == 1)
-        part = last ? 0 : Eased(ease_, 1 - float(rounds - round), overshoot_);
+    if (loop_ == Loop::BackAndForth && std::fmod(round, 2) == 1) part = last ? 0 : Eased(ease_, 1 - float(rounds - round), overshoot_);
     return loop_ == Loop::Incremental ? part + float(round) : part;
 }
 
@@ -138,8 +137,7 @@ Tween& Tweens::Add(Tween::Changes changes, Object* target, Vec2 to, float second
     return tween;
 }
 
-Tween& Tweens::OnComponent(Ref<Component> component, std::function<Vec2()> get, std::function<void(Vec2)> set, Vec2 to,
-                           float seconds) {
+Tween& Tweens::OnComponent(Ref<Component> component, std::function<Vec2()> get, std::function<void(Vec2)> set, Vec2 to, float seconds) {
     Tween& tween = Add(Tween::Changes::Other, nullptr, to, seconds);
     auto& more = tween.Rarely();
     more.component = component;
@@ -148,11 +146,9 @@ Tween& Tweens::OnComponent(Ref<Component> component, std::function<Vec2()> get, 
     return tween;
 }
 
-Tween& Tweens::PlainValue(Ref<Component> owner, std::function<float()> get, std::function<void(float)> set, float to,
-                          float seconds) {
+Tween& Tweens::PlainValue(Ref<Component> owner, std::function<float()> get, std::function<void(float)> set, float to, float seconds) {
     return OnComponent(
-        owner, [get = std::move(get)] { return Vec2(get(), 0); }, [set = std::move(set)](Vec2 value) { set(value.x); },
-        {to, 0}, seconds);
+        owner, [get = std::move(get)] { return Vec2(get(), 0); }, [set = std::move(set)](Vec2 value) { set(value.x); }, {to, 0}, seconds);
 }
 
 Tween& Tweens::Move(Object& object, Vec2 to, float seconds) { return Add(Tween::Changes::Place, &object, to, seconds); }
@@ -168,8 +164,7 @@ Tween& Tweens::ScaleX(Object& object, float x, float seconds) { return Add(Tween
 Tween& Tweens::ScaleY(Object& object, float y, float seconds) { return Add(Tween::Changes::StretchY, &object, {0, y}, seconds); }
 
 Tween& Tweens::Size(Rect& rect, Vec2 size, float seconds) {
-    return OnComponent(
-        Ref<Component>(rect), [&rect] { return rect.size; }, [&rect](Vec2 value) { rect.size = value; }, size, seconds);
+    return OnComponent(Ref<Component>(rect), [&rect] { return rect.size; }, [&rect](Vec2 value) { rect.size = value; }, size, seconds);
 }
 
 Tween& Tweens::Shake(Object& object, float seconds, float strength, int vibrato, float randomness) {
@@ -181,23 +176,23 @@ Tween& Tweens::Shake(Object& object, float seconds, float strength, int vibrato,
 
 Tween& Tweens::Fade(Graphic& graphic, float alpha, float seconds) {
     return OnComponent(
-        Ref<Component>(graphic), [&graphic] { return Vec2(graphic.Alpha(), 0); },
-        [&graphic](Vec2 value) { graphic.Alpha(value.x); }, {alpha, 0}, seconds);
+        Ref<Component>(graphic), [&graphic] { return Vec2(graphic.Alpha(), 0); }, [&graphic](Vec2 value) { graphic.Alpha(value.x); },
+        {alpha, 0}, seconds);
 }
 Tween& Tweens::Fade(CanvasGroup& group, float alpha, float seconds) {
     return OnComponent(
-        Ref<Component>(group), [&group] { return Vec2(group.alpha, 0); }, [&group](Vec2 value) { group.alpha = value.x; },
-        {alpha, 0}, seconds);
+        Ref<Component>(group), [&group] { return Vec2(group.alpha, 0); }, [&group](Vec2 value) { group.alpha = value.x; }, {alpha, 0},
+        seconds);
 }
 Tween& Tweens::Slide(Slider& slider, float value, float seconds) {
     return OnComponent(
-        Ref<Component>(slider), [&slider] { return Vec2(slider.Value(), 0); },
-        [&slider](Vec2 to) { slider.Value(to.x); }, {value, 0}, seconds);
+        Ref<Component>(slider), [&slider] { return Vec2(slider.Value(), 0); }, [&slider](Vec2 to) { slider.Value(to.x); }, {value, 0},
+        seconds);
 }
 Tween& Tweens::Volume(AudioSource& source, float volume, float seconds) {
     return OnComponent(
-        Ref<Component>(source), [&source] { return Vec2(source.Volume(), 0); },
-        [&source](Vec2 value) { source.Volume(value.x); }, {volume, 0}, seconds);
+        Ref<Component>(source), [&source] { return Vec2(source.Volume(), 0); }, [&source](Vec2 value) { source.Volume(value.x); },
+        {volume, 0}, seconds);
 }
 Tween& Tweens::Colour(Graphic& graphic, Color color, float seconds) {
     // The plain value runs from 0 to 1; the colours are mixed by it.

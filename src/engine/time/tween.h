@@ -23,11 +23,9 @@ class Rect;
 class Slider;
 class AudioSource;
 
-// clang-format off
 NAMED_ENUM(Ease, Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InQuart, OutQuart, InSine, OutSine, InOutSine, OutExpo, InBack,
            OutBack, InOutBack)
 enum class Loop : uint8_t { Restart, BackAndForth, Incremental };
-// clang-format on
 inline constexpr int Endless = -1;
 
 class Tween : public Referable {
@@ -52,9 +50,7 @@ public:
 private:
     friend class Object;
     friend class Tweens;
-    // clang-format off
     enum class Changes : uint8_t { Place, PlaceX, PlaceY, LocalPlace, LocalX, LocalY, Turn, Stretch, StretchX, StretchY, Tremble, Other };
-    // clang-format on
     bool IsPlace() const { return changes_ != Changes::Other; }
 
     // What most tweens never use, kept apart so that a frame runs over little memory.
@@ -140,10 +136,8 @@ public:
 
 private:
     static Tween& Add(Tween::Changes changes, Object* target, Vec2 to, float seconds);
-    static Tween& OnComponent(Ref<Component> component, std::function<Vec2()> get, std::function<void(Vec2)> set, Vec2 to,
-                              float seconds);
-    static Tween& PlainValue(Ref<Component> owner, std::function<float()> get, std::function<void(float)> set, float to,
-                             float seconds);
+    static Tween& OnComponent(Ref<Component> component, std::function<Vec2()> get, std::function<void(Vec2)> set, Vec2 to, float seconds);
+    static Tween& PlainValue(Ref<Component> owner, std::function<float()> get, std::function<void(float)> set, float to, float seconds);
     static void End(Tween& tween);
     static void Tick(Tween& tween);
 };

@@ -59,8 +59,7 @@ void CallByText(Component& source, const std::string& text) {
     ClassInfo* type = ClassInfo::Find(call.type);
     Component* receiver = type ? Receiver(source, *type) : nullptr;
     if (!receiver) throw std::runtime_error("nothing here is a " + call.type + " to call " + text);
-    if (!receiver->Call(call.operation, call.argument))
-        throw std::runtime_error(call.type + " has no operation for " + text);
+    if (!receiver->Call(call.operation, call.argument)) throw std::runtime_error(call.type + " has no operation for " + text);
 }
 
 void Event::Clear() {

@@ -11,11 +11,9 @@ struct NamedColor {
 };
 // From the game's palette, in the lighter tones that read well on dark panels.
 constexpr NamedColor Colors[] = {
-    // clang-format off
-    {"white", 0xf4ead5}, {"black", 0x1a1423},  {"grey", 0x9aa5b8}, {"gray", 0x9aa5b8}, {"red", 0xe0564f},
+    {"white", 0xf4ead5},  {"black", 0x1a1423},  {"grey", 0x9aa5b8},  {"gray", 0x9aa5b8}, {"red", 0xe0564f},
     {"orange", 0xe8893a}, {"yellow", 0xf6cf5b}, {"green", 0xa9d65c}, {"blue", 0x5fa0e0}, {"purple", 0xa05fb4},
 };
-    // clang-format on
 
 template <class T>
 std::optional<T> Number(std::string_view text, int base = 10) {

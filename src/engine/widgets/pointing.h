@@ -14,9 +14,7 @@ class PointerArea;
 class ScrollView;
 
 // What a click on a button or switch came to.
-// clang-format off
 enum class Click { Done, SwitchedOff, Refused };
-// clang-format on
 
 class Pointing {
 public:

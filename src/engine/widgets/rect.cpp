@@ -78,8 +78,7 @@ void Rect::LayoutChildren() {
 
 std::array<Vec2, 4> Rect::Corners() const {
     Vec2 low = -pivot * fullSize_, high = low + fullSize_;
-    return {object().ToWorld(low), object().ToWorld({high.x, low.y}), object().ToWorld(high),
-            object().ToWorld({low.x, high.y})};
+    return {object().ToWorld(low), object().ToWorld({high.x, low.y}), object().ToWorld(high), object().ToWorld({low.x, high.y})};
 }
 
 Vec2 Rect::LowerLeft() const {

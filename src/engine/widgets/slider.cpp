@@ -19,9 +19,7 @@ void Slider::Show() {
     if (knob) Rect::Of(*knob).anchor.x = part;
 }
 
-float Slider::Part() const {
-    return maximum > minimum ? std::clamp((value - minimum) / (maximum - minimum), 0.0f, 1.0f) : 0;
-}
+float Slider::Part() const { return maximum > minimum ? std::clamp((value - minimum) / (maximum - minimum), 0.0f, 1.0f) : 0; }
 
 float Slider::PartAt(Vec2 canvasPoint) {
     Object& way = knob ? *knob->Parent() : object();
@@ -30,10 +28,6 @@ float Slider::PartAt(Vec2 canvasPoint) {
     return width > 0 ? way.ToLocal(canvasPoint).x / width + rect.pivot.x : Part();
 }
 
-void Slider::Take(Vec2 canvasPoint) {
-    grip = knob && Rect::Of(*knob).Contains(canvasPoint) ? PartAt(canvasPoint) - Part() : 0;
-}
+void Slider::Take(Vec2 canvasPoint) { grip = knob && Rect::Of(*knob).Contains(canvasPoint) ? PartAt(canvasPoint) - Part() : 0; }
 
-void Slider::DragTo(Vec2 canvasPoint) {
-    Value(minimum + std::clamp(PartAt(canvasPoint) - grip, 0.0f, 1.0f) * (maximum - minimum));
-}
+void Slider::DragTo(Vec2 canvasPoint) { Value(minimum + std::clamp(PartAt(canvasPoint) - grip, 0.0f, 1.0f) * (maximum - minimum)); }

@@ -26,8 +26,8 @@ void WidgetParts::Update(const Object& object) {
     auto& components = object.Components();
     for (; known_ < components.size(); ++known_) {
         Component& c = *components[known_];
-        Take(image, c) || Take(text, c) || Take(button, c) || Take(pointerArea, c) || Take(group, c) ||
-            Take(canvas, c) || Take(toggle, c) || Take(slider, c) || Take(inputField, c) || Take(scrollView, c) ||
-            Take(grid, c) || Take(stack, c) || Take(fitter, c) || Take(safeArea, c);
+        Take(image, c) || Take(text, c) || Take(button, c) || Take(pointerArea, c) || Take(group, c) || Take(canvas, c) ||
+            Take(toggle, c) || Take(slider, c) || Take(inputField, c) || Take(scrollView, c) || Take(grid, c) || Take(stack, c) ||
+            Take(fitter, c) || Take(safeArea, c);
     }
 }

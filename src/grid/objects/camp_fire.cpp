@@ -49,6 +49,4 @@ void CampFire::FireOn(bool lobby) {
     if (!Singletons::arcadeManager->IsArcadeMode && grid.IsAbyss()) grid.AbyssMiddleSave();
 }
 
-bool CampFire::MayBeLit() const {
-    return !_isOn && Singletons::gridManager->curMap->IsDeserted();
-}
+bool CampFire::MayBeLit() const { return !_isOn && Singletons::gridManager->curMap->IsDeserted(); }

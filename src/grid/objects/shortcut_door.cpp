@@ -25,9 +25,7 @@ void ShortCutDoor::ShowState() {
     thisRenderer->sprite = isUnLock ? "door_special_up_open" : "door_special_up";
 }
 
-void ShortCutDoor::Use(PlayerMove& hero) {
-    Singletons::gridManager->curMap->mapType == MapType::MapShortcut ? KeyUnLock() : hero.Bump();
-}
+void ShortCutDoor::Use(PlayerMove& hero) { Singletons::gridManager->curMap->mapType == MapType::MapShortcut ? KeyUnLock() : hero.Bump(); }
 
 void ShortCutDoor::KeyUnLock() {
     if (!isStageUnLock || isUnLock) return;

@@ -130,8 +130,8 @@ void Trap_Alter::AlterRevive(float rate) {
         }
         return;
     }
-    bool mayReroll = IsShaman() && ShamanLevel() == shamanRerollLevel &&
-                     !Singletons::infomation->SelectedUltimateSkillB(PlayerType::Shaman);
+    bool mayReroll =
+        IsShaman() && ShamanLevel() == shamanRerollLevel && !Singletons::infomation->SelectedUltimateSkillB(PlayerType::Shaman);
     if (!IsOff && RerollCount == 0 && mayReroll) RerollByShaman();
 }
 

@@ -20,9 +20,7 @@ void MapAbyssSpecialEnemy::Enable() {
     Run(&MapAbyssSpecialEnemy::AlterBreakCheck);
 }
 
-void MapAbyssSpecialEnemy::Disable() {
-    HideTimer();
-}
+void MapAbyssSpecialEnemy::Disable() { HideTimer(); }
 
 Routine MapAbyssSpecialEnemy::AlterBreakCheck() {
     for (; alterBreakTimer > 0; co_await NextFrame) {
@@ -43,7 +41,6 @@ void MapAbyssSpecialEnemy::ShowTimer() const {
     auto& text = Singletons::uiManager->arcadeWaveTimerText;
     if (!text) return;
     int seconds = MyMath::Math::Whole(alterBreakTimer), hundredths = int((alterBreakTimer - float(seconds)) * 100);
-    text->text = Format(" <color={0}>{1}:{2:00}:{3:00}</color>", seconds < hurry ? "red" : "white", seconds / 60,
-                        seconds % 60, hundredths);
+    text->text = Format(" <color={0}>{1}:{2:00}:{3:00}</color>", seconds < hurry ? "red" : "white", seconds / 60, seconds % 60, hundredths);
     text->object().SwitchOn();
 }

@@ -34,7 +34,7 @@ private:
     Routine Balloons();                    // over whatever has a video to offer
     void ShowDungeonLevel();
 
-    FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText,
-           chestADBallon, campFireADBallon, campFirePetTutorialBallon)
+    FIELDS(npcList, leaderBoard, arcade, chest, exitGate, abyssDoor, dungeonLevelObject, dungeonLevelText, chestADBallon, campFireADBallon,
+           campFirePetTutorialBallon)
     OPTIONAL(arcadeBalloon)
 };

@@ -26,8 +26,7 @@ void MapSpecial::FirstEnter() {
 bool MapSpecial::MayHaveGuests() const { return !Singletons::arcadeManager->IsArcadeMode; }
 
 void MapSpecial::InviteScholar() {
-    bool comes = MayHaveGuests() && Singletons::infomation->npcEscape[NPCType::MonsterScholar] == 1 &&
-                 Random::Chance(monsterScholarRate);
+    bool comes = MayHaveGuests() && Singletons::infomation->npcEscape[NPCType::MonsterScholar] == 1 && Random::Chance(monsterScholarRate);
     monsterScholar->Switch(comes);
     if (!comes) return;
     if (!Singletons::monsterShopManager->restoreMap.Contains(object())) Singletons::monsterShopManager->ResetStore();

@@ -82,7 +82,8 @@ void TellAt(PlayWords& words) {
 }
 
 const bool stage = Play::Add("stage NUMBER", "begins in its first room; 9 to 15 lie in the abyss", &Begin);
-const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say", [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
+const bool room = Play::Add("room NAME", "puts the hero into it: crypt/bridge, say",
+                            [](PlayWords& words) { PutInto(Known("rooms/" + words.Rest(), "a room")); });
 const bool enter = Play::Add("enter ROOM", "the same through the curtain: a boss shows himself, relics wake up", &Enter);
 const bool put = Play::Add("put THING X Y", "onto that cell: enemies/golem 4 3, say", &Put);
 const bool use = Play::Add("use THING", "as if the hero pushed against it", &Use);

@@ -7,12 +7,10 @@
 
 namespace {
 constexpr std::pair<MonsterType, Clip SoundClips::*> ofBosses[] = {
-    // clang-format off
     {MonsterType::Prince, &SoundClips::fakeBossBGM},         {MonsterType::Princess, &SoundClips::fakeBossBGM},
     {MonsterType::AbyssMaster, &SoundClips::abyssMasterBGM}, {MonsterType::AbyssEye, &SoundClips::abyssEyeBGM},
     {MonsterType::Gorgon, &SoundClips::gorgonBGM},           {MonsterType::VoidKnight, &SoundClips::voidKnightBGM},
     {MonsterType::Gaurdian, &SoundClips::gaurdianBGM},       {MonsterType::Python, &SoundClips::pythonBGM}};
-    // clang-format on
 }  // namespace
 
 void GridManager::PlayMusic() const {

@@ -99,18 +99,10 @@ char RoomText::At(int x, int row) const {
 std::string RoomText::WallAt(int x, int row) const {
     auto open = [&](int dx, int dy) { return !IsWall(At(x + dx, row + dy)); };
     bool north = open(0, -1), east = open(1, 0), south = open(0, 1), west = open(-1, 0);
-    if (south) return west && east ? "pillar" : west ? "front_l"
-                                            : east   ? "front_r"
-                                                     : "front";
-    if (north) return west && east ? "column_top" : west ? "in_tl"
-                                                : east   ? "in_tr"
-                                                         : "top";
-    if (east || west) return east && west ? "column" : east ? "left"
-                                                            : "right";
-    return open(1, 1) ? "tl" : open(-1, 1) ? "tr"
-                           : open(1, -1)   ? "bl"
-                           : open(-1, -1)  ? "br"
-                                           : "fill";
+    if (south) return west && east ? "pillar" : west ? "front_l" : east ? "front_r" : "front";
+    if (north) return west && east ? "column_top" : west ? "in_tl" : east ? "in_tr" : "top";
+    if (east || west) return east && west ? "column" : east ? "left" : "right";
+    return open(1, 1) ? "tl" : open(-1, 1) ? "tr" : open(1, -1) ? "bl" : open(-1, -1) ? "br" : "fill";
 }
 
 // A pit shows where it can be stepped into; below a wall the ground breaks off as well.
@@ -125,9 +117,7 @@ std::string RoomText::TileAt(int x, int row) const {
     char cell = At(x, row);
     if (cell == nothing) return "-";
     if (cell == pit) return set_ + "_" + PitAt(x, row);
-    return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road"
-                                                                                        : "floor"),
-                   x, row);
+    return Variant(set_ + "_" + (IsWall(cell) ? "wall_" + WallAt(x, row) : cell == road ? "road" : "floor"), x, row);
 }
 
 // The pits, or all the rest: they lie in layers of their own.
@@ -144,8 +134,7 @@ Json RoomText::Tiles(bool pits) const {
 // Below the lowest wall the ground breaks off.
 Json RoomText::Cliff() const {
     std::string tiles;
-    for (int x = 0; x < columns_; ++x)
-        tiles += At(x, rows_ - 1) == nothing ? "- " : Variant(set_ + "_cliff", x, rows_) + " ";
+    for (int x = 0; x < columns_; ++x) tiles += At(x, rows_ - 1) == nothing ? "- " : Variant(set_ + "_cliff", x, rows_) + " ";
     return {{"name", "Cliff"}, {"at", {0, -1}}, {"components", {{"Tilemap", {{"tiles", Json::array({tiles})}}}}}};
 }
 
@@ -170,9 +159,9 @@ void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Js
     }
     if (name == ice || name == swamp) {  // one sheet, with a rim where it ends
         std::string sides = Sides([&](int dx, int dy) { return !Holds(name, x + dx, row + dy); });
-        record["components"]["SpriteRenderer"]["sprite"] =
-            name == swamp ? "swamp" + sides + "_0" : sides.empty() ? Variant("ice", x, row)
-                                                                   : "ice" + sides;
+        record["components"]["SpriteRenderer"]["sprite"] = name == swamp   ? "swamp" + sides + "_0"
+                                                           : sides.empty() ? Variant("ice", x, row)
+                                                                           : "ice" + sides;
     }
     if (!Blueprint::Exists(name)) throw std::runtime_error("the legend of a room names " + name + ", which nobody has made");
     record["at"] = {x, rows_ - 1 - row};
@@ -208,8 +197,6 @@ Json RoomText::AsTemplate() const {
     return room;
 }
 
-Value Expand(const Value& room) {
-    return Value::ParseText(RoomText(Json::parse(room.Dump())).AsTemplate().dump());
-}
+Value Expand(const Value& room) { return Value::ParseText(RoomText(Json::parse(room.Dump())).AsTemplate().dump()); }
 const bool known = (Blueprint::Expand("cells", &Expand), true);
 }  // namespace

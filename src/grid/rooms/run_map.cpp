@@ -54,9 +54,7 @@ List<Ref<Door>> RunMap::DoorsOut() const {
 }
 
 Ref<Door> RunMap::KeepOne(const List<Ref<Door>>& candidates) { return KeepOneOf(candidates, DoorList, doorList); }
-Ref<AbyssGate> RunMap::KeepOne(const List<Ref<AbyssGate>>& candidates) {
-    return KeepOneOf(candidates, AbyssGateList, gateList);
-}
+Ref<AbyssGate> RunMap::KeepOne(const List<Ref<AbyssGate>>& candidates) { return KeepOneOf(candidates, AbyssGateList, gateList); }
 
 Trap_Door* RunMap::KeepExit() {
     if (auto doors = DoorsOut(); !doors.empty()) {

@@ -36,9 +36,7 @@ float Player_Berserker::LastDamageRate() { return ExistHP() ? 1 + Wounds() : 1; 
 float Player_Berserker::AddedShieldRate() { return Level() >= guardLevel ? mostGuard * Wounds() : 0; }
 
 // Whatever hits him, one point remains; the next blow kills.
-bool Player_Berserker::Endures() const {
-    return Level() >= lastStandLevel && !GaveUp() && !Singletons::arcadeManager->IsRageMode;
-}
+bool Player_Berserker::Endures() const { return Level() >= lastStandLevel && !GaveUp() && !Singletons::arcadeManager->IsRageMode; }
 
 void Player_Berserker::Wound(int damage, Vital vital) {
     Player::Wound(damage, vital);

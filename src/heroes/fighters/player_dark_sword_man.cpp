@@ -8,7 +8,8 @@ COMPONENT(Player_DarkSwordMan)
 COMPONENT(Player_DarkSwordMan_Attack)
 
 namespace {
-constexpr LevelGrant levels[] = {{.shield = 1}, {.shield = 1, .shieldRate = 1}, {.shieldRate = 1}, {.attack = 1, .shieldRate = 1}, {.attack = 2, .shieldRate = 2}};
+constexpr LevelGrant levels[] = {
+    {.shield = 1}, {.shield = 1, .shieldRate = 1}, {.shieldRate = 1}, {.attack = 1, .shieldRate = 1}, {.attack = 2, .shieldRate = 2}};
 constexpr float shieldChance = 10;
 }  // namespace
 
@@ -21,6 +22,7 @@ void Player_DarkSwordMan::LevelInit() {
 void Player_DarkSwordMan_Attack::Killed(Ref<Character> target, const Blow& blow) {
     if (blow.kind != Blow::Skill) return;
     auto& relics = *Singletons::buffDebuffManager;
-    if (Hero().HasUltimateA() && !relics.Has(AlterType::SoulCage) && !relics.Has(SynergyType::SoulExplosion)) relics.SoulCageActive(target->object().Position());
+    if (Hero().HasUltimateA() && !relics.Has(AlterType::SoulCage) && !relics.Has(SynergyType::SoulExplosion))
+        relics.SoulCageActive(target->object().Position());
     if (Hero().HasUltimateB() && Random::Chance(shieldChance)) Hero().Gain({.shield = 1});
 }

@@ -50,8 +50,7 @@ float Player_Monk::OwnDamageRate() const { return comboCount >= 2 ? thirdHitRate
 
 int Player_Monk::CountHit() {
     int hit = ++comboCount;
-    comboTimer = hit == 1 ? secondHitWithin : Level() >= patientLevel ? patientThirdHitWithin
-                                                                      : thirdHitWithin;
+    comboTimer = hit == 1 ? secondHitWithin : Level() >= patientLevel ? patientThirdHitWithin : thirdHitWithin;
     if (hit >= 3) comboCount = 0;
     return hit;
 }

@@ -9,7 +9,11 @@ COMPONENT(Player_Reaper)
 COMPONENT(Player_Reaper_Attack)
 
 namespace {
-constexpr LevelGrant levels[] = {{.attack = 1, .moveSpeedRate = 1.04f}, {.shield = 1, .attackDelayRate = 0.96f}, {.moveSpeedRate = 1.04f}, {.attackDelayRate = 0.96f, .moveSpeedRate = 1.04f}, {}};
+constexpr LevelGrant levels[] = {{.attack = 1, .moveSpeedRate = 1.04f},
+                                 {.shield = 1, .attackDelayRate = 0.96f},
+                                 {.moveSpeedRate = 1.04f},
+                                 {.attackDelayRate = 0.96f, .moveSpeedRate = 1.04f},
+                                 {}};
 constexpr int keenLevel = 3, twoSpiritsLevel = 5;
 constexpr int catchChance = 44;            // twice as much from the third level on
 constexpr float spiritLasts = 10;          // with the second ultimate

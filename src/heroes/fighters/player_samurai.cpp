@@ -119,7 +119,9 @@ void Player_Samurai_Attack::Slash(Ref<Character> target) {
 
 Shared<Node> Player_Samurai_Attack::FindTarget() const {
     const Node& here = *Hero().ThisNode;
-    auto steps = [&](const Victim& victim) { return victim.isCore ? 0 : std::abs(victim.cell->x - here.x) + std::abs(victim.cell->y - here.y); };
+    auto steps = [&](const Victim& victim) {
+        return victim.isCore ? 0 : std::abs(victim.cell->x - here.x) + std::abs(victim.cell->y - here.y);
+    };
     List<Victim> victims = Victims();
     auto nearest = std::ranges::min_element(victims, {}, steps);
     return nearest == victims.end() ? nullptr : nearest->cell;

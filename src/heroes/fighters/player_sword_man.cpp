@@ -4,7 +4,8 @@ COMPONENT(Player_SwordMan)
 COMPONENT(Player_SwordMan_Attack)
 
 namespace {
-constexpr LevelGrant levels[] = {{.hp = 1}, {.shieldRate = 1}, {.hp = 1, .shieldRate = 1}, {.attack = 1, .shieldRate = 1}, {.attack = 2, .shieldRate = 2}};
+constexpr LevelGrant levels[] = {
+    {.hp = 1}, {.shieldRate = 1}, {.hp = 1, .shieldRate = 1}, {.attack = 1, .shieldRate = 1}, {.attack = 2, .shieldRate = 2}};
 constexpr float skillRates[] = {2, 2, 2.5f, 2.5f, 3, 3};  // by level
 constexpr int ultimateShieldRate = 5, ultimateAttack = 2;
 }  // namespace

@@ -10,7 +10,11 @@ COMPONENT(Player_Theif)
 COMPONENT(Player_Theif_Attack)
 
 namespace {
-constexpr LevelGrant levels[] = {{.skillTimeRate = 0.9f}, {.skillTimeRate = 0.9f}, {.hp = 1, .skillTimeRate = 0.9f}, {.skillTimeRate = 0.9f}, {.hp = 1, .skillTimeRate = 0.9f}};
+constexpr LevelGrant levels[] = {{.skillTimeRate = 0.9f},
+                                 {.skillTimeRate = 0.9f},
+                                 {.hp = 1, .skillTimeRate = 0.9f},
+                                 {.skillTimeRate = 0.9f},
+                                 {.hp = 1, .skillTimeRate = 0.9f}};
 constexpr int hideTurns = 5, markLevel = 5;
 constexpr float shurikenRate = 0.3f, shurikenEvery = 1;
 constexpr float assassinRate = 2, brawlerRate = 0.3f;  // with the second ultimate: backs, and all else
@@ -27,9 +31,7 @@ void Player_Theif::UltimateSkillA() { Run(&Player_Theif::Shuriken); }
 
 // As long as an enemy of the room bears his mark, stars fly at whoever is near.
 Routine Player_Theif::Shuriken() {
-    auto isMarked = [] {
-        return std::ranges::any_of(Victims(), [](const Victim& victim) { return victim.who->IsBackAttacked; });
-    };
+    auto isMarked = [] { return std::ranges::any_of(Victims(), [](const Victim& victim) { return victim.who->IsBackAttacked; }); };
     for (;; co_await Seconds(shurikenEvery)) {
         co_await Until([isMarked] { return MayAct() && isMarked(); });
         Singletons::buffDebuffManager->ThrowShuriken(shurikenRate);

@@ -10,7 +10,8 @@ COMPONENT(Player_BloodMage)
 COMPONENT(Player_BloodMage_Attack)
 
 namespace {
-constexpr LevelGrant levels[] = {{.moveSpeedRate = 1.1f}, {.attack = 1}, {.attackDelayRate = 0.9f}, {.attack = 2}, {.attackDelayRate = 0.9f}};
+constexpr LevelGrant levels[] = {
+    {.moveSpeedRate = 1.1f}, {.attack = 1}, {.attackDelayRate = 0.9f}, {.attack = 2}, {.attackDelayRate = 0.9f}};
 constexpr int thirstLevel = 5;
 constexpr float thirst = 3;                // percent more life steal
 constexpr float explosionRate = 2, singleRate = 5, healChance = 10;

@@ -28,7 +28,8 @@ constexpr float tickRate = 0.5f, iceRate = 0.5f, windRate = 3;
 constexpr int fireTicks = 5, iceTime = 5, iceSwordCount = 2;
 constexpr float stoneTime = 5, certain = 101, handHeight = 0.3f;
 
-const Color elementColors[] = {Color::Hex(0xff5a20), Color::Hex(0x42cafd), Color::Hex(0xb6d53c), Color::Hex(0xbf7958), Color::Hex(0xffffff)};
+const Color elementColors[] = {Color::Hex(0xff5a20), Color::Hex(0x42cafd), Color::Hex(0xb6d53c), Color::Hex(0xbf7958),
+                               Color::Hex(0xffffff)};
 const Color offColor = Color::Hex(0x5c6680);
 }  // namespace
 
@@ -71,10 +72,9 @@ Routine Player_ElementalMaster::ElementalRespawn() {
     for (;;) {
         co_await Until(mayDrop);
         Ref<Map> room = Singletons::gridManager->curMap;
-        bool isOwnWave = room->mapType == MapType::MapSpecialEnemy &&
-                         Singletons::arcadeManager->arcadeMode == ArcadeMode::EnemyWave_RuvoElementalMaster;
-        co_await Seconds(isOwnWave ? ownWaveDropEvery : Level() >= richLevel ? richDropEvery
-                                                                             : dropEvery);
+        bool isOwnWave =
+            room->mapType == MapType::MapSpecialEnemy && Singletons::arcadeManager->arcadeMode == ArcadeMode::EnemyWave_RuvoElementalMaster;
+        co_await Seconds(isOwnWave ? ownWaveDropEvery : Level() >= richLevel ? richDropEvery : dropEvery);
         if (room != Singletons::gridManager->curMap) continue;
         List<Shared<Node>> free;
         for (auto& cell : room->floorList)
@@ -130,9 +130,7 @@ void Player_ElementalMaster_Attack::OnHit(Ref<Character> target) {
             for (Direction way : straightWays)
                 Run(Gust(way, Hero().OfSkin(Hero().ElementalWindSkinType), {.kind = Blow::Side, .rate = windRate}));
             break;
-        default:
-            PlayerAttack::OnHit(target);
-            Hero().RaiseStone();
+        default: PlayerAttack::OnHit(target); Hero().RaiseStone();
     }
     EndAttack();
 }
@@ -148,7 +146,8 @@ void Player_ElementalMaster_Attack::Burst() {
         int damage = Hero().GetDamage();
         Attack(victim.who, damage);
         if (victim.who->ExistHP())
-            Singletons::buffDebuffManager->FireDebuffAttack(victim.who, MyMath::Math::CeilToInt(tickRate * float(damage)), fireTicks, certain, true);
+            Singletons::buffDebuffManager->FireDebuffAttack(victim.who, MyMath::Math::CeilToInt(tickRate * float(damage)), fireTicks,
+                                                            certain, true);
     }
 }
 

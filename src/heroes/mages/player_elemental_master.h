@@ -46,7 +46,8 @@ private:
     Ref<SpriteRenderer> elementalCircleImage;
     List<Ref<SpriteRenderer>> elementalSocketImages;
 
-    FIELDS(ElementalFireSkinType, ElementalWindSkinType, SkillSkinType, iceSwords, _stoneBarrior, elementalCircleImage, elementalSocketImages)
+    FIELDS(ElementalFireSkinType, ElementalWindSkinType, SkillSkinType, iceSwords, _stoneBarrior, elementalCircleImage,
+           elementalSocketImages)
 };
 
 class Player_ElementalMaster_Attack : public AttackOf<Player_ElementalMaster> {

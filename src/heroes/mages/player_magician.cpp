@@ -106,7 +106,8 @@ void Player_Magician_Attack::SkillAcitve() {
 Routine Player_Magician_Attack::TeleportMove() {
     Shared<Node> cell = std::exchange(_teleportNode, nullptr);
     bool callsMeteor = Hero().HasUltimateB();
-    if (!cell || cell->map != Singletons::gridManager->curMap || (!callsMeteor && !cell->tile->IsFloorTileEnemy())) co_return;  // he stands there himself, or somebody else does
+    if (!cell || cell->map != Singletons::gridManager->curMap || (!callsMeteor && !cell->tile->IsFloorTileEnemy()))
+        co_return;  // he stands there himself, or somebody else does
     CountSkill();
     Hero().isAttackable = false;
     Finally ready([this] { Hero().isAttackable = true; });

@@ -49,7 +49,9 @@ void Player_Quby_Attack::Attack(Ref<Character> target, int damage) {
     for (auto& side : std::exchange(subAttackNodeList, {})) {
         Ref<Character> other = side->tile->character;
         if (!other || !other->thisEnemy) continue;
-        Strike(other, {.kind = Blow::Side, .damage = damage, .direction = Hero().Direction(), .from = side->GetNode(Opposite(Hero().Direction()))});
+        Strike(
+            other,
+            {.kind = Blow::Side, .damage = damage, .direction = Hero().Direction(), .from = side->GetNode(Opposite(Hero().Direction()))});
         Ink(other);
     }
     if (Hero().Level() < bombLevel || ++Hero().passiveLv3Count < bombEvery) return;

@@ -35,8 +35,7 @@ void Player_SoulHunter::Disable() {
 
 float Player_SoulHunter::SoulAttackTimeRate() const { return Level() >= masterLevel ? 2 : 1.5f; }
 float Player_SoulHunter::SoulRemainTimePlus() const { return Level() >= masterLevel ? 20 : 10; }
-float Player_SoulHunter::HunterMarkTime() const { return Level() >= masterLevel ? 5 : Level() >= longMarkLevel ? 3
-                                                                                                               : 2; }
+float Player_SoulHunter::HunterMarkTime() const { return Level() >= masterLevel ? 5 : Level() >= longMarkLevel ? 3 : 2; }
 
 Ref<Soul> Player_SoulHunter::Oldest() const {
     return *std::ranges::min_element(souls, {}, [](const Ref<Soul>& soul) { return soul->remainTimer; });

@@ -51,6 +51,5 @@ void Player_Sylph_Attack::SkillAcitve() {
 
 void Player_Sylph_Attack::StartSkill() {
     Flash();
-    for (Direction way : straightWays)
-        Run(Gust(way, Hero().OfSkin(Hero().SkillSkinType), {.kind = Blow::Skill, .rate = gustDamageRate}));
+    for (Direction way : straightWays) Run(Gust(way, Hero().OfSkin(Hero().SkillSkinType), {.kind = Blow::Skill, .rate = gustDamageRate}));
 }

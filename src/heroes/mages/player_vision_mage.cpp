@@ -98,6 +98,11 @@ void Player_VisionMage_Attack::Burn(Ref<Character> target, int eyes, bool isMark
         rate *= Hero().DefencedAttackRate;
     }
     if (rate > 0)
-        Strike(target, {.kind = Blow::Skill, .damage = Hero().GetDamage(), .rate = rate, .direction = Hero().Direction(), .drinks = isMarked, .wakesRelics = isMarked});
+        Strike(target, {.kind = Blow::Skill,
+                        .damage = Hero().GetDamage(),
+                        .rate = rate,
+                        .direction = Hero().Direction(),
+                        .drinks = isMarked,
+                        .wakesRelics = isMarked});
     if (!isMarked && Hero().HasUltimateB() && target->ExistHP()) target->thisEnemy->VisionToken();
 }

@@ -105,7 +105,8 @@ Routine Soul::Dying(bool forceDie) {
     Singletons::objectPoolManager->PushToPool(Pooled::Soul, object());
     if (forceDie || hunter->Level() < rebirthLevel || !hunter->souls.empty()) co_return hunter->UltimateSkillBCheck();
     for (int i = 0; i < (hunter->HasUltimateA() ? ultimateRebirths : 1); ++i)
-        hunter->SpawnSoulPassive(place + float(i > 0) * Vec2(Random::Range(-rebirthSpread, rebirthSpread), Random::Range(-rebirthSpread, rebirthSpread)));
+        hunter->SpawnSoulPassive(
+            place + float(i > 0) * Vec2(Random::Range(-rebirthSpread, rebirthSpread), Random::Range(-rebirthSpread, rebirthSpread)));
 }
 
 // Its way.

@@ -129,9 +129,7 @@ void Player_DarkStalker_Attack::StartSkill() { Singletons::buffDebuffManager->Sh
 
 void Player_DarkStalker_Attack::SkillAttack(Ref<Character>) {
     float charge = Hero().chargeDamageRate;
-    Fire(Hero().ChargeProjectilesType[charge >= fullCharge ? 2 : charge >= 1 ? 1
-                                                                             : 0],
-         Hero().GetDamage(), true);
+    Fire(Hero().ChargeProjectilesType[charge >= fullCharge ? 2 : charge >= 1 ? 1 : 0], Hero().GetDamage(), true);
     if (Hero().Level() >= waveLevel && charge >= 1) DarkWave();
 }
 

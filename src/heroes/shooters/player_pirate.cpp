@@ -65,9 +65,8 @@ Routine Player_Pirate_Attack::Shelling(Shared<Node> startNode) {
     Ref<Map> room = Singletons::gridManager->curMap;
     List<Victim> victims = Victims();
     std::erase_if(victims, [](const Victim& victim) { return !victim.who->ExistHP() || !victim.cell->tile->IsItemDropTile(); });
-    auto nearest = std::ranges::min_element(victims, {}, [&](const Victim& victim) {
-        return victim.isCore ? -1 : glm::distance(victim.cell->position, startNode->position);
-    });
+    auto nearest = std::ranges::min_element(
+        victims, {}, [&](const Victim& victim) { return victim.isCore ? -1 : glm::distance(victim.cell->position, startNode->position); });
     if (nearest == victims.end()) co_return;
     Victim victim = *nearest;
     ShowAt(Hero().OfSkin(Hero().ShellProjectilesType), victim.cell->position);

@@ -3,8 +3,8 @@
 #include "engine/base/named_enum.h"
 
 // Won at the bonfire.
-NAMED_ENUM(NormalPlayerType, SwordMan, Archer, Magician, Theif, Ghoul, KeyMaster, Dwarf, DarkSwordMan, Shaman, Gunner,
-           IceWizard, Poor, Dancer, Berserker, Total)
+NAMED_ENUM(NormalPlayerType, SwordMan, Archer, Magician, Theif, Ghoul, KeyMaster, Dwarf, DarkSwordMan, Shaman, Gunner, IceWizard, Poor,
+           Dancer, Berserker, Total)
 
 // Won at the bonfire or bought with gold.
 NAMED_ENUM(SpecialPlayerType, BloodMage, Sylph, Monk, VisionMage, Reaper, Samurai, Quby, Pirate, Total)

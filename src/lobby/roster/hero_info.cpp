@@ -23,7 +23,8 @@ void HeroInfo::Open(PlayerType hero, int skin) {
     }
     characterBackgroundInfoText->text = Told(hero == PlayerType::Ghoul ? "GhoulPlayer_Info" : kind + "_Info");
     int difficulty = Singletons::gameManager->playerList[hero]->Data().difficulty;
-    for (int i = 0; i < characterDifficultyIcons.Count(); ++i) characterDifficultyIcons[i]->Color(i < difficulty ? Color::White : Color::Hex(0x3b2f4a));
+    for (int i = 0; i < characterDifficultyIcons.Count(); ++i)
+        characterDifficultyIcons[i]->Color(i < difficulty ? Color::White : Color::Hex(0x3b2f4a));
     for (MedalType medal : KindsOf<MedalType>())
         characterMedal[int(medal)]->look = profile.playerMedal[hero][medal] ? Look::Plain : Look::Grey;
     characterMedalText->object().SwitchOff();

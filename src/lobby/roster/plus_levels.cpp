@@ -27,7 +27,8 @@ struct Choice {
     ByKind<PlayerType, int> Infomation::* stored;
     int first;
 };
-constexpr Choice choices[] = {{1, &Infomation::playerPassiveAlterA, 0}, {3, &Infomation::playerPassiveAlterB, 0}, {5, &Infomation::playerUltimateSkill, 1}};
+constexpr Choice choices[] = {
+    {1, &Infomation::playerPassiveAlterA, 0}, {3, &Infomation::playerPassiveAlterB, 0}, {5, &Infomation::playerUltimateSkill, 1}};
 constexpr int ultimates = 2;               // that row
 
 const List<AlterType>& RelicsOf(PlayerType hero, int row) {
@@ -51,7 +52,9 @@ const Step* StepOf(PlayerType hero) {
     return nullptr;
 }
 
-int PieceOf(ItemType kind) { return IsOneOf(kind, Artifact1_Piece, Artifact2_Piece, Artifact3_Piece) ? int(kind) - int(Artifact1_Piece) : -1; }
+int PieceOf(ItemType kind) {
+    return IsOneOf(kind, Artifact1_Piece, Artifact2_Piece, Artifact3_Piece) ? int(kind) - int(Artifact1_Piece) : -1;
+}
 int Held(ItemType kind) { return PieceOf(kind) >= 0 ? Singletons::artifactManager->Pieces(PieceOf(kind)) : Purse::Held(kind); }
 void Spend(ItemType kind, int count) {
     if (PieceOf(kind) >= 0)
@@ -59,7 +62,9 @@ void Spend(ItemType kind, int count) {
     else
         Purse::Pay(kind, count);
 }
-bool IsDue(PlayerType hero, const Step& step) { return Profile().playerPlusExperience[hero] >= Infomation::playerPlusLevelNeedExp[step.from]; }
+bool IsDue(PlayerType hero, const Step& step) {
+    return Profile().playerPlusExperience[hero] >= Infomation::playerPlusLevelNeedExp[step.from];
+}
 bool MayPay(PlayerType hero, const Step& step) {
     bool hasAll = true;
     for (int i = 0; i < 4; ++i) hasAll &= Held(step.kinds[i]) >= step.need[i];
@@ -68,8 +73,7 @@ bool MayPay(PlayerType hero, const Step& step) {
 }  // namespace
 
 const List<Ref<Image>>& PlusLevels::ImagesOf(int row) const {
-    return row == 0 ? plusLevelPassiveAlterAImages : row == 1 ? plusLevelPassiveAlterBImages
-                                                              : plusLevelUltimateImages;
+    return row == 0 ? plusLevelPassiveAlterAImages : row == 1 ? plusLevelPassiveAlterBImages : plusLevelUltimateImages;
 }
 int PlusLevels::Chosen(int row) const { return (Profile().*choices[row].stored)[hero_] - choices[row].first; }
 
@@ -167,7 +171,8 @@ void PlusLevels::PlusLevelUp() {
     {
         Store::OneWrite purchase;
         for (int i = 0; i < 4; ++i) Spend(step->kinds[i], step->need[i]);
-        Profile().Keep(&Infomation::playerPlusExperience, hero_, Profile().playerPlusExperience[hero_] - Infomation::playerPlusLevelNeedExp[step->from]);
+        Profile().Keep(&Infomation::playerPlusExperience, hero_,
+                       Profile().playerPlusExperience[hero_] - Infomation::playerPlusLevelNeedExp[step->from]);
         Profile().Keep(&Infomation::playerPlusLevel, hero_, step->from + 1);
     }
     ClosePlusLevelPopup();

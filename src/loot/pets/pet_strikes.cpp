@@ -30,6 +30,5 @@ void PetStrike::Strike(const Victim& victim) {
 }
 
 void PetPush::Attack(Ref<Character> target) {
-    if (Random::Chance(palmLeafFanRate) && target && target->ExistHP())
-        Singletons::buffDebuffManager->PalmLeafFan(target, Hero().ThisNode);
+    if (Random::Chance(palmLeafFanRate) && target && target->ExistHP()) Singletons::buffDebuffManager->PalmLeafFan(target, Hero().ThisNode);
 }

@@ -13,15 +13,13 @@ Value Expand(const Value& record) {
     std::string kind = pet["pet"];
     Json components = {{"Pet", {{"petType", kind}}}};
     for (auto& [type, fields] : pet["components"].items()) components[type].merge_patch(fields);
-    // clang-format off
-    return Value::ParseText(Json({{"uses", "props/pet"},
-                                  {"name", kind},
-                                  {"on", false},
-                                  {"components", components},
-                                  {"children", {{{"name", "thisRenderer"},
-                                                 {"components", {{"SpriteRenderer", {{"sprite", "pet_" + SnakeCase(kind)}}}}}}}}})
-                                .dump());
-    // clang-format on
+    return Value::ParseText(
+        Json({{"uses", "props/pet"},
+              {"name", kind},
+              {"on", false},
+              {"components", components},
+              {"children", {{{"name", "thisRenderer"}, {"components", {{"SpriteRenderer", {{"sprite", "pet_" + SnakeCase(kind)}}}}}}}}})
+            .dump());
 }
 const bool known = (Blueprint::Expand("pet", &Expand), true);
 }  // namespace

@@ -3,5 +3,6 @@
 #include "modes/tutorials/tutorials.h"
 
 namespace {
-const bool known = Play::Add("taught", "all lessons are over; comes before the scene", [](PlayWords&) { Tutorials::MarkAllPassed(); }, Play::Profile);
+const bool known =
+    Play::Add("taught", "all lessons are over; comes before the scene", [](PlayWords&) { Tutorials::MarkAllPassed(); }, Play::Profile);
 }  // namespace

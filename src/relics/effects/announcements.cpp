@@ -37,6 +37,4 @@ void BuffDebuffManager::Show(SynergyType synergy) {
     SynergyEffectCenter(synergy);
     SynergyEffectIcon(synergy);
 }
-Object& BuffDebuffManager::ShowAtHero(Particles effect) {
-    return ShowAt(effect, curPlayer->object().Position());
-}
+Object& BuffDebuffManager::ShowAtHero(Particles effect) { return ShowAt(effect, curPlayer->object().Position()); }

@@ -58,8 +58,7 @@ Routine BuffDebuffManager::Roll(Ref<Animator> die, int face) {
 
 void BuffDebuffManager::Dice() {
     int face = Random::Range(1, 7);
-    DicePlusAttack = face > 3 ? data.DiceAttackBuff : curPlayer->AttackDamage > 1 ? data.DiceAttackDebuff
-                                                                                  : 0;
+    DicePlusAttack = face > 3 ? data.DiceAttackBuff : curPlayer->AttackDamage > 1 ? data.DiceAttackDebuff : 0;
     if (face > 3) ShowAtHero(Particles::AttackUp);
     Run(&BuffDebuffManager::Roll, curPlayer->diceAnimator, face);
 }
@@ -154,8 +153,7 @@ Routine BuffDebuffManager::Fortress() {
         if (isFirst) AttackDamageRate += data.FortressDamageRate;
         if (isFirst || mayGrow) {
             FortressShieldRate += data.FortressPlusShieldRate;
-            ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp
-                                                                 : Particles::AttackUp);
+            ShowAtHero(!isFirst ? Particles::DefenceUp : mayGrow ? Particles::AttackDefenceUp : Particles::AttackUp);
         }
         for (Direction side : straightWays)
             Shoot(Projectiles::Projectile_Arrow, curPlayer->ThisNode, Damage(data.FortressProjectilesDamageRate), arrowSpeed, side);

@@ -19,7 +19,8 @@ Routine MeteorFalls(Shared<Node> cell, float rate) {
         std::deque<StandingEffect> alerts;
         for (int dx : {-1, 0, 1})
             for (int dy : {-1, 0, 1})
-                if (auto near = cell->GetNode(dx, dy); near && !near->tile->IsBlockedTile()) alerts.emplace_back(Particles::AllyAlert, near->position);
+                if (auto near = cell->GetNode(dx, dy); near && !near->tile->IsBlockedTile())
+                    alerts.emplace_back(Particles::AllyAlert, near->position);
         co_await Seconds(fallTime);
     }
     if (cell->map != Singletons::gridManager->curMap) co_return;

@@ -57,14 +57,11 @@ Routine SoulCage(BuffDebuffManager& relics, Vec2 position) {
 }  // namespace
 
 void BuffDebuffManager::Shoot(Projectiles kind, const Shared<Node>& from, int damage, int speed, Direction direction) {
-    Singletons::objectPoolManager->PopFromPool(kind, from->position, [&](Object& shot) {
-        SetUp(*shot.Get<Projectile>(), *curPlayer, from, damage, speed, direction);
-    });
+    Singletons::objectPoolManager->PopFromPool(
+        kind, from->position, [&](Object& shot) { SetUp(*shot.Get<Projectile>(), *curPlayer, from, damage, speed, direction); });
 }
 
-void BuffDebuffManager::JavelinSpear() {
-    Throw(*this, JavelinSpearType::JavelinSpear, data.JavelinSpearRate, data.JavelinSpearDamageRate);
-}
+void BuffDebuffManager::JavelinSpear() { Throw(*this, JavelinSpearType::JavelinSpear, data.JavelinSpearRate, data.JavelinSpearDamageRate); }
 void BuffDebuffManager::JavelinBombSpear() {
     Throw(*this, JavelinSpearType::JavelinBombSpear, data.JavelinBombSpearRate, data.JavelinBombSpearDamageRate);
 }
@@ -112,7 +109,8 @@ Routine Deeds::Shuriken(BuffDebuffManager& relics) {
 }
 
 Routine Deeds::Stardust(BuffDebuffManager& relics) {
-    Ref<Object> cloud = Singletons::objectPoolManager->CreateAttachEffect(PlayerAttachEffect::StardustCloud, relics.curPlayer->object(), {0, starHeight});
+    Ref<Object> cloud =
+        Singletons::objectPoolManager->CreateAttachEffect(PlayerAttachEffect::StardustCloud, relics.curPlayer->object(), {0, starHeight});
     Finally over([cloud] {
         if (cloud) cloud->Destroy();
     });
@@ -120,8 +118,8 @@ Routine Deeds::Stardust(BuffDebuffManager& relics) {
         co_await Turn(starEvery);
         for (auto& victim : Victims(*relics.curPlayer->ThisNode, Shapes::Square(starReach)))
             if (victim.MaySuffer())
-                Send<ProjectileStarMove>(Projectiles::Projectile_Star, relics.curPlayer->ThisNode->position + Vec2(0, starHeight), victim.who,
-                                         relics.Damage(relics.data.StardustDamageRate), [&](auto& star) {
+                Send<ProjectileStarMove>(Projectiles::Projectile_Star, relics.curPlayer->ThisNode->position + Vec2(0, starHeight),
+                                         victim.who, relics.Damage(relics.data.StardustDamageRate), [&](auto& star) {
                                              if (victim.isCore) star.targetNode = victim.cell;
                                          });
     }

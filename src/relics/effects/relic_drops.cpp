@@ -19,8 +19,17 @@ constexpr int leastGold = 10, mostGold = 20;
 
 void BuffDebuffManager::ItemDrop(Shared<Node> cell) {
     using enum DropItem;
-    static const std::vector<DropItem> kinds{Gold, Heart, BronzeKey, SilverKey, GoldKey, MonsterEssence1, MonsterEssence2,
-                                             MonsterEssence3, MonsterEssence4, MonsterEssence5, MonsterEssence6};
+    static const std::vector<DropItem> kinds{Gold,
+                                             Heart,
+                                             BronzeKey,
+                                             SilverKey,
+                                             GoldKey,
+                                             MonsterEssence1,
+                                             MonsterEssence2,
+                                             MonsterEssence3,
+                                             MonsterEssence4,
+                                             MonsterEssence5,
+                                             MonsterEssence6};
     DropItem kind = Random::Pick(kinds);
     kind == Gold ? Drops::Drop(kind, leastGold, mostGold, cell->position) : Drops::Drop(kind, 1, 1, cell->position);
 }

@@ -123,10 +123,12 @@ void BuffDebuffManager::ChangeMap() {
         SunflowerPlusAttack = Singletons::gridManager->curMap->torchList.empty() ? 0 : data.SunflowerDamage;
         if (SunflowerPlusAttack) ShowAtHero(Particles::AttackUp);
     }
-    if ((Has(AlterType::Obsession) || Has(SynergyType::Revenge) || Has(SynergyType::RevengeIncarnation)) && IsFirstVisit(ObsessionMap)) Run(&BuffDebuffManager::Obsession);
+    if ((Has(AlterType::Obsession) || Has(SynergyType::Revenge) || Has(SynergyType::RevengeIncarnation)) && IsFirstVisit(ObsessionMap))
+        Run(&BuffDebuffManager::Obsession);
     if (Has(AlterType::Fortress)) RestartFortress();
     if (Has(AlterType::GlassBook)) ReadGlassBook(*this);
-    if (Has(AlterType::AngelicDevotion) && stands && IsFirstVisit(AngelicDevotionMap) && Random::Range(0.0f, 1.0f) < data.AngelicDevotionRate) {
+    if (Has(AlterType::AngelicDevotion) && stands && IsFirstVisit(AngelicDevotionMap) &&
+        Random::Range(0.0f, 1.0f) < data.AngelicDevotionRate) {
         Show(AlterType::AngelicDevotion);
         if (auto drawn = Draw()) AlterOn(*drawn);
     }

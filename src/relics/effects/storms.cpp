@@ -186,7 +186,8 @@ Routine Deeds::StaticSword(BuffDebuffManager& relics, Ref<Character> target) {
             return !struck.Contains(enemy) && Shapes::Square(chainReach)(enemy->ThisNode->x - cell.x, enemy->ThisNode->y - cell.y);
         });
         if (!next) co_return;
-        Leap(relics.Has(SynergyType::TrinitySword) ? Particles::StaticEffectTrinity : Particles::StaticEffect, target->object().Position(), next->object());
+        Leap(relics.Has(SynergyType::TrinitySword) ? Particles::StaticEffectTrinity : Particles::StaticEffect, target->object().Position(),
+             next->object());
         co_await Seconds(spark);
         target = next;
     }

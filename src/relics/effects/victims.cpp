@@ -20,9 +20,7 @@ constexpr int leapReach = 2, leapSteps = 3;  // columns and rows; steps
 
 Vec2 Victim::Place() const { return isCore ? cell->position : who->object().Position(); }
 
-bool Victim::MaySuffer() const {
-    return who && !who->IsBlinkTrap && who->MaySuffer();
-}
+bool Victim::MaySuffer() const { return who && !who->IsBlinkTrap && who->MaySuffer(); }
 
 bool Victim::Suffer(int damage) const { return MaySuffer() && who->SufferTrap(damage); }
 

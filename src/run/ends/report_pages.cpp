@@ -42,8 +42,9 @@ Sprite LastMoment() {
 ReportPage Run(const char* lastIcon, const std::string& last) {
     auto& game = *Singletons::gameManager;
     bool isArcade = Singletons::arcadeManager->IsArcadeMode;  // there all begin at the first level
-    int level = isArcade ? 1 : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel()
-                                                                  : Singletons::dungeonMasterManager->DungeonLevel();
+    int level = isArcade                             ? 1
+                : Singletons::gridManager->IsAbyss() ? Singletons::abyssManager->AbyssLevel()
+                                                     : Singletons::dungeonMasterManager->DungeonLevel();
     return {.picture = LastMoment(),
             .lines = {{"icon_star", Format("Lv.{0:00}", level)},
                       {"icon_sword", Told(Singletons::infomation->CurPlayerSkinName())},

@@ -142,8 +142,9 @@ Routine TransitionManager::NextRecodeCoroutine() {
     co_await runReport->Run(&RunReport::Close);
     co_await Seconds(nextPaper);
     bool isArcade = Singletons::arcadeManager->IsArcadeMode;
-    co_await runReport->Run(&RunReport::Open, isArcade ? ReportPages::ArcadeRecord() : IsDownInAbyss() ? ReportPages::AbyssRecord()
-                                                                                                       : ReportPages::Record());
+    co_await runReport->Run(&RunReport::Open, isArcade          ? ReportPages::ArcadeRecord()
+                                              : IsDownInAbyss() ? ReportPages::AbyssRecord()
+                                                                : ReportPages::Record());
 }
 
 // Whoever has closed the eye of the abyss sees how the story goes on.

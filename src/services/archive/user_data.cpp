@@ -100,9 +100,7 @@ bool Keep(const Member& member, const std::string& key, const std::string& text)
         case Member::Text:
         case Member::TextOrNone:
         case Member::OpenText:
-        case Member::EachText:
-            store.Write(key, text);
-            return true;
+        case Member::EachText: store.Write(key, text); return true;
         case Member::Name:
             if (member.kind->ValueOf(text)) store.Write(key, text);
             return true;
@@ -187,8 +185,8 @@ std::optional<UserData> UserData::Read(const std::string& archive) {
         if (!record.contains(name)) continue;
         const Json& found = record[name];
         try {
-            data.texts_[name] = member.IsHidden() ? SecureManager::TotalDecrypt(found.at(hiddenPart).get<std::string>())
-                                                  : found.get<std::string>();
+            data.texts_[name] =
+                member.IsHidden() ? SecureManager::TotalDecrypt(found.at(hiddenPart).get<std::string>()) : found.get<std::string>();
         } catch (const std::exception&) {
             // Each member stands for itself.
         }

@@ -21,9 +21,7 @@ constexpr float blackTime = 1, readyProgress = 0.9f;
 
 // What the channel answers. An archive of a later game isn't touched.
 struct Reply {
-    // clang-format off
     enum State { None, Unreadable, TooNew, Whole };
-    // clang-format on
     std::string archive;
     std::optional<UserData> data;
     State state;                           // last, for reading fills the others
@@ -38,12 +36,10 @@ private:
         if (archive.empty() || archive == "0") return None;
         if (reply.contains("version") && !IsKnown(reply["version"])) return TooNew;
         data = UserData::Read(archive);
-        return !data ? Unreadable : data->PlaySeconds() > 0 ? Whole
-                                                            : None;
+        return !data ? Unreadable : data->PlaySeconds() > 0 ? Whole : None;
     }
     static bool IsKnown(const Json& version) {
-        std::string text = version.is_string() ? version.get<std::string>() : version.is_number() ? version.dump()
-                                                                                                  : "";
+        std::string text = version.is_string() ? version.get<std::string>() : version.is_number() ? version.dump() : "";
         int number = 0;
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
         return error == std::errc() && end == text.data() + text.size() && number <= UserData::Version;

@@ -9,8 +9,8 @@
 NAMED_ENUM(SendAndroid, Login = 1, ShowInterVideo = 3, BannerAD = 4, ShowRewardedVideo = 5, Gift = 6, Exit = 8, ShowSplash = 11,
            queryGameData = 12, OpenMoment = 13, HideBanner = 14, hideBigNative = 16, checkBigNative = 17, OpenMoreGame = 18,
            showBigNative = 19, UmCustomEvent = 20, switchAccount = 22, onLogout = 23, UmRegisterEvent = 24, setGameArchive = 25,
-           getGameArchive = 26, getBlockedWords = 30, ClearGameArchive = 31, showHiddenVideo = 32, ShowFloatIcon = 34,
-           HideFloatIcon = 35, ReportEvent = 36, SelectmutualPush = 37, setUserProperty = 38, updateApk = 45)
+           getGameArchive = 26, getBlockedWords = 30, ClearGameArchive = 31, showHiddenVideo = 32, ShowFloatIcon = 34, HideFloatIcon = 35,
+           ReportEvent = 36, SelectmutualPush = 37, setUserProperty = 38, updateApk = 45)
 
 NAMED_ENUM(FromAndroid, InitSDKSuccessful = 0, InitSDKFail = 1, LoginSuccess = 2, LoginFail = 3, onRedeemResult = 6, onResult = 7,
            onResourceResult = 8, LogOut = 9, onSwitchAccount = 10, GameArchive = 12, OnSelectResult = 13)

@@ -27,5 +27,6 @@ void GiftCodes::Redeem(std::string code) {
     if (used.Contains(code)) return Tell("UsedCoupon");
     Store::OneWrite redemption;
     Singletons::infomation->UseCoupon(code);
-    LocalChannel::Reply(FromAndroid::onRedeemResult, Format(R"({{"propNumber": {0}, "propType": "{1}", "msg": "success"}})", gift->number, gift->gives));
+    LocalChannel::Reply(FromAndroid::onRedeemResult,
+                        Format(R"({{"propNumber": {0}, "propType": "{1}", "msg": "success"}})", gift->number, gift->gives));
 }

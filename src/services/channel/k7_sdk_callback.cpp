@@ -13,9 +13,7 @@
 COMPONENT(K7SDKCallback)
 
 namespace {
-[[noreturn]] void Refuse(const std::string& what) {
-    throw std::invalid_argument("the channel's reply has " + what);
-}
+[[noreturn]] void Refuse(const std::string& what) { throw std::invalid_argument("the channel's reply has " + what); }
 
 int Whole(std::string_view text) {
     int number = 0;
@@ -91,8 +89,7 @@ void K7SDKCallback::OnRewardVideo(const std::string& code) {
 void K7SDKCallback::OnRedeemResult(const std::string& msg) {
     Value verdict = Value::ParseText(msg), kind = verdict["propType"], number = verdict["propNumber"];
     if (!number.IsNumber()) Refuse("no number \"propNumber\"");
-    K7SDKInterface::Instance().OnRedeemResult(Whole(number.Dump()),
-                                              kind.IsNumber() ? kind.Dump() : TextOf(verdict, "propType"),
+    K7SDKInterface::Instance().OnRedeemResult(Whole(number.Dump()), kind.IsNumber() ? kind.Dump() : TextOf(verdict, "propType"),
                                               TextOf(verdict, "msg"));
 }
 
@@ -101,6 +98,5 @@ void K7SDKCallback::OnBlockedWordsResult(const std::string& msg) {
     size_t first = msg.find('_');
     if (first == msg.npos) Refuse("one truth value instead of two");
     size_t second = msg.find('_', first + 1);
-    K7SDKInterface::Instance().OnBlockedWordsResult(Truth(msg.substr(0, first)),
-                                                    Truth(msg.substr(first + 1, second - first - 1)));
+    K7SDKInterface::Instance().OnBlockedWordsResult(Truth(msg.substr(0, first)), Truth(msg.substr(first + 1, second - first - 1)));
 }

@@ -13,9 +13,7 @@ K7SDKInterface& K7SDKInterface::Instance() {
     return instance;
 }
 
-void K7SDKInterface::Use(Channel* channel) {
-    channel_ = channel ? channel : &local;
-}
+void K7SDKInterface::Use(Channel* channel) { channel_ = channel ? channel : &local; }
 
 bool K7SDKInterface::Send(SendAndroid request, const std::string& text) {
     bool handedOver = false;

@@ -15,8 +15,7 @@ void LocalChannel::Request(SendAndroid request, const std::string& text) {
         case SendAndroid::Login: return Reply(FromAndroid::LoginSuccess, "local");
         case SendAndroid::onLogout: return Reply(FromAndroid::LogOut, "");
         case SendAndroid::switchAccount: return Reply(FromAndroid::onSwitchAccount, "");
-        case SendAndroid::ShowRewardedVideo:
-            return EventManager::Instance().DispatchClientEvent(ClientEventType::ShowVideo);
+        case SendAndroid::ShowRewardedVideo: return EventManager::Instance().DispatchClientEvent(ClientEventType::ShowVideo);
         case SendAndroid::Gift: return GiftCodes::Redeem(text);
         case SendAndroid::getBlockedWords:
             return Reply(FromAndroid::OnSelectResult, LocalChannelData::Get().IsBlocked(text) ? "True_True" : "True_False");

@@ -64,7 +64,8 @@ void ArcadeWindow::Create() {
         arcadeModeImages[i]->Show(Sprite("arcade_mode_" + std::to_string(i)), false);
         arcadeModeImages[i]->area->click.Add(this, [this, i] { SelectMode(ArcadeMode(i)); });
     }
-    for (auto [kind, picks] : {std::pair{CampSkin::Tile, &arcadeTileImages}, {CampSkin::Torch, &arcadeTorchImages}, {CampSkin::Campfire, &arcadeCampfireImages}})
+    for (auto [kind, picks] :
+         {std::pair{CampSkin::Tile, &arcadeTileImages}, {CampSkin::Torch, &arcadeTorchImages}, {CampSkin::Campfire, &arcadeCampfireImages}})
         for (int i = 0; i < picks->Count(); ++i) (*picks)[i]->area->click.Add(this, [this, kind, i] { SelectSkin(kind, i); });
 }
 
@@ -119,7 +120,8 @@ void ArcadeWindow::Update() {
     auto& coins = *ArcadeCoins::Instance();
     arcadeCoinText->text = Format("{0}/{1}", coins.Count(), ArcadeCoins::arcadeCoinMaxCount);
     arcadeCoinChargeTimeText->text = coins.ChargeText();
-    arcadeSkinTokenText->text = Format("{0}/{1}", Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken), ArcadeCoins::skinTokenPrice);
+    arcadeSkinTokenText->text =
+        Format("{0}/{1}", Singletons::inventoryManager->GetItemCount(InventoryItemType::SkinToken), ArcadeCoins::skinTokenPrice);
 }
 
 int ArcadeWindow::VideosLeft() const { return std::max(videosADay - DailyCount::Today(coinVideos), 0); }
@@ -155,7 +157,8 @@ void ArcadeWindow::OpenArcadeLobbyAdornment() {
 void ArcadeWindow::CloseArcadeLobbyAdornment() { Singletons::uiManager->ClosePopup(*arcadeLobbyAdornmentObject); }
 
 void ArcadeWindow::ShowSkins() {
-    for (auto [kind, picks] : {std::pair{CampSkin::Tile, &arcadeTileImages}, {CampSkin::Torch, &arcadeTorchImages}, {CampSkin::Campfire, &arcadeCampfireImages}})
+    for (auto [kind, picks] :
+         {std::pair{CampSkin::Tile, &arcadeTileImages}, {CampSkin::Torch, &arcadeTorchImages}, {CampSkin::Campfire, &arcadeCampfireImages}})
         for (int i = 0; i < picks->Count(); ++i) {
             (*picks)[i]->Show(IconOf(kind, i), !Arcade().IsUnlocked(kind, i));
             (*picks)[i]->Mark(i == Worn(kind)());

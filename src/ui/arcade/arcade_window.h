@@ -60,10 +60,10 @@ private:
     Ref<Button> arcadeStartButton;
 
     FIELDS(videoCoins, videosADay, arcadePopupObject, arcadeCoins, arcadeLobbyAdornmentObject, arcadeCoinPopUp, arcadeModeImages,
-           arcadeTileImages, arcadeTorchImages, arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars, arcadeModeTitleText,
-           arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText, arcadePrizeText,
-           arcadePrizeTokensText, arcadeStartButton)
+           arcadeTileImages, arcadeTorchImages, arcadeCampfireImages, arcadeModeThumnail, arcadeLobbyThumbnailImage, arcadeModeStars,
+           arcadeModeTitleText, arcadeModeInfoText, arcadeUnlockText, arcadeCoinText, arcadeCoinChargeTimeText, arcadeSkinTokenText,
+           arcadePrizeText, arcadePrizeTokensText, arcadeStartButton)
     OPTIONAL(arcadeCoinADGetText)
-    CALLS(ArcadeWindow, OpenArcade, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment, CloseArcadeCoinPopUp,
-          GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
+    CALLS(ArcadeWindow, OpenArcade, CloseArcade, SelectArcadeMode, OpenArcadeLobbyAdornment, CloseArcadeLobbyAdornment,
+          CloseArcadeCoinPopUp, GetArcadeCoinWithAD, EnterArcadeWithSkinToken)
 };

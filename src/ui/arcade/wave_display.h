@@ -25,7 +25,7 @@ private:
     Ref<Object> shardBonus, arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel;
     bool wasOffered_ = false;              // a video for shards; once between two fights
 
-    FIELDS(countsByBoss, waveObject, arcadeDebuffSubIcons, arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText, shardBonus, arcadeWaveBuffInfoButton,
-           arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel)
+    FIELDS(countsByBoss, waveObject, arcadeDebuffSubIcons, arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText, shardBonus,
+           arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel)
     CALLS(WaveDisplay, GetWaveShardWithAD)
 };

@@ -45,9 +45,9 @@ BookSection Stage(const std::string& title) {
 }
 
 List<BookSection> Monsters() {
-    return {Stage<Stage1_Monster>("Stage1"), Stage<Stage2_Monster>("Stage2"), Stage<Stage3_Monster>("Stage3"),
-            Stage<Stage4_Monster>("Stage4"), Stage<Stage5_Monster>("Stage5"), Stage<Stage6_Monster>("Stage6"),
-            Stage<Stage7_Monster>("Stage7"), Stage<Stage8_Monster>("Stage8"), Stage<Stage9_Monster>("Stage9"),
+    return {Stage<Stage1_Monster>("Stage1"),     Stage<Stage2_Monster>("Stage2"), Stage<Stage3_Monster>("Stage3"),
+            Stage<Stage4_Monster>("Stage4"),     Stage<Stage5_Monster>("Stage5"), Stage<Stage6_Monster>("Stage6"),
+            Stage<Stage7_Monster>("Stage7"),     Stage<Stage8_Monster>("Stage8"), Stage<Stage9_Monster>("Stage9"),
             Stage<Arcade_Monster>("Book_Arcade")};
 }
 
@@ -59,12 +59,13 @@ List<BookSection> Achievements() {
     for (Achieve kind : KindsOf<Achieve>()) {
         std::string id = "Achieve_" + NameOf(kind);
         int tier = achieved.TierOf(kind);
-        all.entries.push_back({.picture = Sprite("medal_" + std::to_string(tier)),
-                               .color = tier ? Color::White : grey,
-                               .name = Told(id + "_Name"),
-                               .text = Told(id + "_Info"),
-                               .note = tier < AchieveManager::tiers ? Format(Told("AchiveNextTier"), achieved.Told(kind), achieved.GoalTold(kind)) : "Max",
-                               .stars = tier});
+        all.entries.push_back(
+            {.picture = Sprite("medal_" + std::to_string(tier)),
+             .color = tier ? Color::White : grey,
+             .name = Told(id + "_Name"),
+             .text = Told(id + "_Info"),
+             .note = tier < AchieveManager::tiers ? Format(Told("AchiveNextTier"), achieved.Told(kind), achieved.GoalTold(kind)) : "Max",
+             .stars = tier});
     }
     all.title = Format(Told("Book_Achieved"), achieved.MaxAchieveCount(), all.entries.Count());
     return {all};

@@ -43,8 +43,9 @@ private:
     Ref<Button> banButton, banPlusButton;
     Template<> sectionTemplate{"ui/game/book_section"}, entryTemplate{"ui/game/book_entry"};
 
-    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp, masteryText, banExpandText, bookScroll, entryPicture, entryName,
-           entryText, entryNote, banText, banPriceText, goldGachaText, entryStars, pageTabs, achieveRewardButtons,
-           banButton, banPlusButton, sectionTemplate, entryTemplate)
-    CALLS(BookWindow, OpenPage, Close, BanAlter, OpenBanExpandPopUp, CloseBanExpandPopUp, PlusBanCount, GetNewAlterGold, GetNewAlterAD, GetMaxAchieveReward)
+    FIELDS(bookPopup, bookPaper, bookRows, relicActions, relicFinding, achieveActions, banExpandPopUp, masteryText, banExpandText,
+           bookScroll, entryPicture, entryName, entryText, entryNote, banText, banPriceText, goldGachaText, entryStars, pageTabs,
+           achieveRewardButtons, banButton, banPlusButton, sectionTemplate, entryTemplate)
+    CALLS(BookWindow, OpenPage, Close, BanAlter, OpenBanExpandPopUp, CloseBanExpandPopUp, PlusBanCount, GetNewAlterGold, GetNewAlterAD,
+          GetMaxAchieveReward)
 };

@@ -59,8 +59,7 @@ std::string WayToNextPoint(int stone) {
 }  // namespace
 
 void ArtifactPanel::Create() {
-    for (int i = 0; i < artifactSlots.Count(); ++i)
-        artifactSlots[i]->area->enter.Replace(this, [this, i] { ShowArtifactInfo(i); });
+    for (int i = 0; i < artifactSlots.Count(); ++i) artifactSlots[i]->area->enter.Replace(this, [this, i] { ShowArtifactInfo(i); });
     for (int i = 0; i < stoneSlots.Count(); ++i) stoneSlots[i]->area->enter.Replace(this, [this, i] { ShowStoneInfo(i); });
     for (auto* slots : {&artifactSlots, &stoneSlots})
         for (auto& slot : *slots) slot->area->exit.Replace(this, [] { Singletons::uiManager->CloseInfoPopup(); });

@@ -25,9 +25,7 @@ void ButtonInputManager::Update() {
     for (auto& arrow : arrows_) arrow.button->interactable = Tutorials::AllowsStep(arrow.direction);
 }
 
-void ButtonInputManager::Enable() {
-    ShowController();
-}
+void ButtonInputManager::Enable() { ShowController(); }
 
 void ButtonInputManager::ShowController() {
     auto& settings = *Singletons::infomation;

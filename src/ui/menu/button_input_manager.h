@@ -38,9 +38,7 @@ private:
     List<std::string> controllerRatioText{"70%", "60%", "50%"};
     Ref<Slider> controllerChangeIndicator;
 
-    FIELDS(controllerCenter, controllerCenterMini, controllerLeft, controllerRight, controllerLeftButton,
-           controllerRightButton, controllerLeftRatioText, controllerRightRatioText, controllerRatioText,
-           controllerChangeIndicator)
-    CALLS(ButtonInputManager, OneHandSwap, OneHandSizeChange, ControllerChangeStart, ControllerChangeExit,
-          ControllerChangeEnd)
+    FIELDS(controllerCenter, controllerCenterMini, controllerLeft, controllerRight, controllerLeftButton, controllerRightButton,
+           controllerLeftRatioText, controllerRightRatioText, controllerRatioText, controllerChangeIndicator)
+    CALLS(ButtonInputManager, OneHandSwap, OneHandSizeChange, ControllerChangeStart, ControllerChangeExit, ControllerChangeEnd)
 };

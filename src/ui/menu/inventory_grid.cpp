@@ -33,8 +33,7 @@ void InventoryGrid::AddInventorySlot() {
         inventoryLockSlots.Remove(slot);
     }
     slot->Clear();
-    slot->slotEventTrigger->enter.Replace(
-        this, [this, index = inventorySlots.Count()] { InventoryItemInfoPopupOpen(index); });
+    slot->slotEventTrigger->enter.Replace(this, [this, index = inventorySlots.Count()] { InventoryItemInfoPopupOpen(index); });
     slot->slotEventTrigger->exit.Replace(this, [] { Singletons::uiManager->CloseInfoPopup(); });
     inventorySlots.push_back(slot);
     Measure();
@@ -64,8 +63,7 @@ void InventoryGrid::PurchaseInventorySlot(int count) {
 
 void InventoryGrid::InventoryInit() {
     const auto items = Singletons::inventoryManager->InventoryList();
-    for (int i = 0; i < inventorySlots.Count(); ++i)
-        i < items.Count() ? inventorySlots[i]->Show(items[i]) : inventorySlots[i]->Clear();
+    for (int i = 0; i < inventorySlots.Count(); ++i) i < items.Count() ? inventorySlots[i]->Show(items[i]) : inventorySlots[i]->Clear();
 }
 
 void InventoryGrid::InventoryItemInfoPopupOpen(int index) {

@@ -7,14 +7,10 @@
 namespace {
 constexpr double markStays = 1;
 
-std::string Decimals(float value) {
-    return Format("{0:0.##}", MyMath::Math::Round(value * 1000) / 1000);
-}
+std::string Decimals(float value) { return Format("{0:0.##}", MyMath::Math::Round(value * 1000) / 1000); }
 }  // namespace
 
-std::string StatLine::Show(int value) {
-    return Show(std::to_string(value), float(value));
-}
+std::string StatLine::Show(int value) { return Show(std::to_string(value), float(value)); }
 
 std::string StatLine::Show(float value) {
     std::string shown = Decimals(value);

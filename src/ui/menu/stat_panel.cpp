@@ -15,9 +15,7 @@ void StatPanel::Enable() {
     Run(&StatPanel::StatRefreshCoroutine);
 }
 
-bool StatPanel::IsShown() const {
-    return statObject->IsOn() && statInfoCanvasGroup->alpha > 0;
-}
+bool StatPanel::IsShown() const { return statObject->IsOn() && statInfoCanvasGroup->alpha > 0; }
 
 void StatPanel::ShowStat() {
     Singletons::infomation->StatsShown(underInfoToggle->Value());

@@ -14,6 +14,6 @@ public:
     void ChangeButtonSize();
 
 private:
-    CALLS(PanelUIControllerButtons, Refresh, SwipeUpButton, SwipeDownButton, SwipeLeftButton, SwipeRightButton,
-          ChangeButtonPosition, ChangePositionButtonRatio, ChangeButtonSize)
+    CALLS(PanelUIControllerButtons, Refresh, SwipeUpButton, SwipeDownButton, SwipeLeftButton, SwipeRightButton, ChangeButtonPosition,
+          ChangePositionButtonRatio, ChangeButtonSize)
 };

@@ -18,7 +18,7 @@ private:
     Ref<Object> abyssMiddleSave, abyssMiddleSaveAlterList, abyssMiddleSaveDeletePopup;
     Ref<Text> abyssMiddleSaveText, abyssMiddleSaveDeleteText, abyssMiddleSavePriceText;
 
-    FIELDS(abyssMiddleSave, abyssMiddleSaveAlterList, abyssMiddleSaveDeletePopup, abyssMiddleSaveText,
-           abyssMiddleSaveDeleteText, abyssMiddleSavePriceText)
+    FIELDS(abyssMiddleSave, abyssMiddleSaveAlterList, abyssMiddleSaveDeletePopup, abyssMiddleSaveText, abyssMiddleSaveDeleteText,
+           abyssMiddleSavePriceText)
     CALLS(AbyssSaveWindow, CloseAbyssMiddleSave, LoadAbyssMiddleSave, CloseAbyssMiddleSaveDeletePopup, DeleteAbyssMiddleSave)
 };

@@ -47,8 +47,9 @@ void ArtifactWindow::ShowChoice() {
     bool isComplete = chosen >= 0 && Owned().Level(chosen) == data.MaxArtifactLevel;
     artifactUpgradePieceIconImage->object().Switch(chosen >= 0);
     artifactUpgradePieceIconImage->sprite = GetArtifactSprite(chosen);
-    artifactUpgradePieceText->text = chosen < 0 ? Told("MakeArtifact_Choose") : isComplete ? "- / -"
-                                                                                           : Format("{0}/{1}", Owned().Pieces(chosen), data.MaxPieceCount);
+    artifactUpgradePieceText->text = chosen < 0   ? Told("MakeArtifact_Choose")
+                                     : isComplete ? "- / -"
+                                                  : Format("{0}/{1}", Owned().Pieces(chosen), data.MaxPieceCount);
     ShowPrice(*artifactUpgradeGoldText, ItemType::Gold, isComplete ? 0 : data.MakeArtifactPrice, isComplete ? Told("LevelMax") : "{0}");
     artifactMakeButton->interactable = chosen >= 0 && Owned().MayMake(chosen);
 }

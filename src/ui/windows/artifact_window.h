@@ -31,10 +31,8 @@ private:
     Ref<Button> artifactMakeButton;
     Ref<Slider> artifactMakingGauge;
 
-    FIELDS(artifactPopup, artifactSelectGroup, artifactMakingGroup, artifactMakingADIcon,
-           artifactUpgradeSelectIconImages, artifactUpgradeSelectMarkImages, artifactUpgradePieceIconImage,
-           artifactMakingIconImage, artifactUpgradePieceText, artifactUpgradeGoldText,
-           artifactMakingTimeText, artifactMakingButtonText, artifactMakeButton,
-           artifactMakingGauge)
+    FIELDS(artifactPopup, artifactSelectGroup, artifactMakingGroup, artifactMakingADIcon, artifactUpgradeSelectIconImages,
+           artifactUpgradeSelectMarkImages, artifactUpgradePieceIconImage, artifactMakingIconImage, artifactUpgradePieceText,
+           artifactUpgradeGoldText, artifactMakingTimeText, artifactMakingButtonText, artifactMakeButton, artifactMakingGauge)
     CALLS(ArtifactWindow, SelectArtifact, MakeArtifactStart, GetArtifact, Close)
 };

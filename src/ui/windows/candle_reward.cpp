@@ -22,20 +22,12 @@ namespace {
 constexpr float outside = 125, cardPlaces[] = {-35, 35};
 constexpr float fadeTime = 0.2f, clearness = 0.95f, slideTime = 0.3f, cardDelay = 0.1f, readyTime = 0.5f;
 
-Player& Hero() {
-    return *Singletons::gameManager->CurPlayer();
-}
-void Sparkle(Particles effect) {
-    ShowAt(effect, Hero().object().Position());
-}
-bool IsAbyssRun() {
-    return !Singletons::arcadeManager->IsArcadeMode && Singletons::gridManager->IsAbyss();
-}
+Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
+void Sparkle(Particles effect) { ShowAt(effect, Hero().object().Position()); }
+bool IsAbyssRun() { return !Singletons::arcadeManager->IsArcadeMode && Singletons::gridManager->IsAbyss(); }
 }  // namespace
 
-void CandleReward::TakeInput(bool on) {
-    candlePopup->interactable = Singletons::uiManager->underMenu->underCanvasGroup->interactable = on;
-}
+void CandleReward::TakeInput(bool on) { candlePopup->interactable = Singletons::uiManager->underMenu->underCanvasGroup->interactable = on; }
 
 void CandleReward::OpenCandleReward() {
     if (!candlePopup->interactable) return;  // it is just coming in

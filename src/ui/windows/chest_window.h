@@ -22,7 +22,7 @@ private:
     Ref<Text> chestLevelText, chestGoldRewardText, chestHourglassRewardText, chestInfoPopupText;
     List<Ref<Image>> chestLevels;          // a star for each
 
-    FIELDS(treasurePopup, buffADButton, treasureSlider, chestLevelText, chestGoldRewardText, chestHourglassRewardText,
-           chestInfoPopupText, chestLevels)
+    FIELDS(treasurePopup, buffADButton, treasureSlider, chestLevelText, chestGoldRewardText, chestHourglassRewardText, chestInfoPopupText,
+           chestLevels)
     CALLS(ChestWindow, OpenChest, CloseChest, TrasureLevelRewardShowOpen)
 };

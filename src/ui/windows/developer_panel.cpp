@@ -19,9 +19,7 @@ void DeveloperPanel::Create() {
     ShowSwitches();
 }
 
-void DeveloperPanel::Fold() {
-    developerTools->Switch(!developerTools->IsOn());
-}
+void DeveloperPanel::Fold() { developerTools->Switch(!developerTools->IsOn()); }
 
 void DeveloperPanel::Add(ItemType kind) {
     int amount = 0;
@@ -40,6 +38,5 @@ void DeveloperPanel::Flip(std::string key) {
 
 void DeveloperPanel::ShowSwitches() {
     developerSwitches->text.clear();
-    for (const char* key : switches)
-        developerSwitches->text += std::string(key) + (Store::Plain().Has(key) ? ": on\n" : ": off\n");
+    for (const char* key : switches) developerSwitches->text += std::string(key) + (Store::Plain().Has(key) ? ": on\n" : ": off\n");
 }

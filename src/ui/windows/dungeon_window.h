@@ -37,9 +37,9 @@ private:
     List<Ref<Text>> needEssenceText;
     List<Ref<Slider>> needEssenceSlider;
 
-    FIELDS(levelLeap, dungeonMaster, monsterEssenceGroup, shortCutPopup, dungeonMasterIconImage, dungeonLevelChangeButton, dungeonLevelUpButton,
-           dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, dungeonReachedText, shortCutPriceText, needEssenceImage, needEssenceText,
-           needEssenceSlider)
+    FIELDS(levelLeap, dungeonMaster, monsterEssenceGroup, shortCutPopup, dungeonMasterIconImage, dungeonLevelChangeButton,
+           dungeonLevelUpButton, dungeonMasterLevelText, dungeonMasterLevelUpText, dungeonRatesText, dungeonReachedText, shortCutPriceText,
+           needEssenceImage, needEssenceText, needEssenceSlider)
     CALLS(DungeonWindow, CloseDungeonMaster, UseEssence, DungeonLevelUp, OpenDungeonLevelChangePopup, OpenShortCut, CloseShortCut,
           UseShortCutGold, UseShortCutAD)
 };

@@ -35,9 +35,7 @@ void MonsterShopWindow::OpenMonsterShop() {
     ShowGold();
     Singletons::uiManager->OpenPopup(*monsterShopPopup, *monsterShopPaper);
 }
-void MonsterShopWindow::CloseMonsterShop() {
-    Singletons::uiManager->ClosePopup(*monsterShopPopup, *monsterShopPaper);
-}
+void MonsterShopWindow::CloseMonsterShop() { Singletons::uiManager->ClosePopup(*monsterShopPopup, *monsterShopPaper); }
 void MonsterShopWindow::ResetStock() { Singletons::monsterShopManager->ResetMonsterShop(); }
 
 void MonsterShopWindow::ShowStock() {

@@ -18,9 +18,7 @@ void NotEnoughWindow::Open(ItemType currency) {
     Singletons::uiManager->OpenPopup(*notEnoughPopup, *notEnoughPaper);
 }
 
-void NotEnoughWindow::Close() {
-    Singletons::uiManager->ClosePopup(*notEnoughPopup, *notEnoughPaper);
-}
+void NotEnoughWindow::Close() { Singletons::uiManager->ClosePopup(*notEnoughPopup, *notEnoughPaper); }
 
 void NotEnoughWindow::GoToShop() {
     Close();

@@ -55,9 +55,7 @@ void NoticeBoard::OpenRuvoNoticePanel() {
     Singletons::uiManager->OpenPopup(*noticePanel, *noticePaper);
 }
 
-void NoticeBoard::Close() {
-    Singletons::uiManager->ClosePopup(*noticePanel, *noticePaper);
-}
+void NoticeBoard::Close() { Singletons::uiManager->ClosePopup(*noticePanel, *noticePaper); }
 
 void NoticeBoard::SelectNotice(int page) {
     for (int i = 0; i < NoticeObj.Count(); ++i) {
@@ -87,9 +85,7 @@ void NoticeBoard::NoticeCheck() {
     Singletons::uiManager->OpenPopup(*noticePopup, *noticePopupTransform);
 }
 
-void NoticeBoard::NoticeClose() {
-    Singletons::uiManager->ClosePopup(*noticePopup, *noticePopupTransform);
-}
+void NoticeBoard::NoticeClose() { Singletons::uiManager->ClosePopup(*noticePopup, *noticePopupTransform); }
 
 void NoticeBoard::NoticeCloseToday() {
     Store::Secure().Write(hiddenKey, DateText(DayOf(Singletons::manager->ServerTimeNow())));
@@ -118,6 +114,4 @@ void NoticeBoard::ExchangeEventToken() {
     Singletons::uiManager->giftWindow->Give(ItemType::Gold, count * tokenWorth);
 }
 
-void NoticeBoard::CloseExchange() {
-    Singletons::uiManager->ClosePopup(*exchangeEventTokenPopup, *exchangePaper);
-}
+void NoticeBoard::CloseExchange() { Singletons::uiManager->ClosePopup(*exchangeEventTokenPopup, *exchangePaper); }

@@ -30,7 +30,6 @@ private:
     Ref<IAPManager> cashier;
     Template<> goodTemplate{"ui/game/shop_good"};
 
-    FIELDS(shopPopup, shopPaper, shopGoods, supporters, shopTitle, shopHeldText, shopHeldIcon,
-           cashier, goodTemplate)
+    FIELDS(shopPopup, shopPaper, shopGoods, supporters, shopTitle, shopHeldText, shopHeldIcon, cashier, goodTemplate)
     CALLS(ShopWindow, OpenPage, OpenSupporters, Close)
 };

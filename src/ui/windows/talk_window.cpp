@@ -63,8 +63,7 @@ void TalkWindow::Update() {
     if (!talk->IsOn()) return;
     if (window_ && !window_->Active()) CloseNPC();
     Ref<Popup> top = Popup::Top();
-    Rect* ground = answers->IsOn() ? answers->CanvasRect() : top ? top->object().CanvasRect()
-                                                                 : nullptr;
+    Rect* ground = answers->IsOn() ? answers->CanvasRect() : top ? top->object().CanvasRect() : nullptr;
     if (!ground || ground->anchor.y > 0) return;
     speaker->LocalPosition({0, std::min(ground->UpperRight().y, Canvas::Height() - speaker->CanvasRect()->size.y)});
 }

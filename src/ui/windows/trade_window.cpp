@@ -38,7 +38,8 @@ void TradeWindow::OpenKeyExchange() {
     Open({{SilverKey, silverForGold, GetItemSprite(GoldKey), [] { Singletons::inventoryManager->Change(GoldKey, 1); }}});
 }
 void TradeWindow::OpenPurify() {
-    Open({{Chaosshard, shardsToPurify, Sprite("status_bless"), &Purify, true}, {SkinToken, tokensToPurify, Sprite("status_bless"), &Purify, true}});
+    Open({{Chaosshard, shardsToPurify, Sprite("status_bless"), &Purify, true},
+          {SkinToken, tokensToPurify, Sprite("status_bless"), &Purify, true}});
 }
 
 void TradeWindow::Open(const List<Trade>& trades) {

@@ -25,8 +25,7 @@ constexpr struct {
 void VideoOffer::Update() {
     int left = int(TimedOffers::Left(offer).count());
     object().Get<VideoSign>()->Switch(!left);  // until then it doesn't matter whether there is a video
-    label->text = left ? Format("{0}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60)
-                       : Told(ready);
+    label->text = left ? Format("{0}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60) : Told(ready);
 }
 
 void VideoOffer::Ask() {

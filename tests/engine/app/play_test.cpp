@@ -30,8 +30,7 @@ TEST(PlayTest, AScriptPlaysAndTellsWhatStands) {
 }
 
 TEST(PlayTest, AMistakeNamesItsLine) {
-    const std::pair<const char*, const char*> mistakes[] = {
-        // clang-format off
+    const std::pair<const char*, const char*> mistakes[] = {        // clang-format off
         {"jump", "no command jump"},       {"swipe north", "expected up, down, left or right"},
         {"wait long", "expected seconds"}, {"tap Nobody", "no active object Nobody"},
         {"key Ww", "no key Ww"},           {"seed 4", "comes too late"},

@@ -47,6 +47,5 @@ TEST(CipherTest, WritesAndReadsBase64) {
         EXPECT_EQ(ToBase64(bytes), text);
         EXPECT_EQ(FromBase64(text), bytes);
     }
-    for (auto wrong : {"Zg=", "Z===", "Zg==Zg==", "Zm9*", " Zm9v   ", "===="})
-        EXPECT_THROW(FromBase64(wrong), std::runtime_error) << wrong;
+    for (auto wrong : {"Zg=", "Z===", "Zg==Zg==", "Zm9*", " Zm9v   ", "===="}) EXPECT_THROW(FromBase64(wrong), std::runtime_error) << wrong;
 }

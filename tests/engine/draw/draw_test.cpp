@@ -194,8 +194,7 @@ TEST_F(DrawTest, EveryWindowShowsTheSamePartOfTheWorld) {
         float pixel, bar;
     };
     camera->object().LocalPosition({4, 5.3f});
-    for (auto [width, height, pixel, bar] :
-         {Case{432, 864, 3, 0}, {1080, 2340, 7, 36}, {1001, 700, 2, 356}, {100, 200, 100 / 144.0f, 0}}) {
+    for (auto [width, height, pixel, bar] : {Case{432, 864, 3, 0}, {1080, 2340, 7, 36}, {1001, 700, 2, 356}, {100, 200, 100 / 144.0f, 0}}) {
         SCOPED_TRACE(width);
         Screen::Resize(width, height);
         EXPECT_FLOAT_EQ(Screen::PixelSize(), pixel);

@@ -252,9 +252,7 @@ TEST_F(PointingTest, DraggingInsideAScrollViewScrollsInsteadOfClicking) {
 TEST_F(PointingTest, AnAreaAlwaysHearsOfTheEnd) {
     Object& object = Area("area", {0, 0}, {50, 50}).object();
     auto& area = object.Add<PointerArea>();
-    auto say = [&](Event& event, const char* what) {
-        event.Add(witness.Raw(), [this, what] { witness->heard += what; });
-    };
+    auto say = [&](Event& event, const char* what) { event.Add(witness.Raw(), [this, what] { witness->heard += what; }); };
     say(area.enter, "enter "), say(area.exit, "exit "), say(area.press, "press ");
     say(area.release, "release "), say(area.click, "click ");
     EXPECT_EQ(After({20, 20}), "enter press release click exit ");
@@ -277,9 +275,7 @@ TEST_F(PointingTest, AButtonMayDestroyItselfAndAnEventReplaceItself) {
     EXPECT_FALSE(reference);
 
     Button& turns = Named("first", {0, 0}, {50, 50});
-    turns.click.Add(witness.Raw(), [&turns, this] {
-        turns.click.Replace(witness.Raw(), [this] { witness->heard += "second"; });
-    });
+    turns.click.Add(witness.Raw(), [&turns, this] { turns.click.Replace(witness.Raw(), [this] { witness->heard += "second"; }); });
     EXPECT_EQ(After({20, 20}), "first");
     EXPECT_EQ(After({20, 20}), "second");
 }

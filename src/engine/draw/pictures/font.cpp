@@ -27,8 +27,8 @@ Sheets sheets;
 std::string FontFile(std::string_view name) {
     namespace files = std::filesystem;
     const char* home = std::getenv("HOME");
-    std::vector<files::path> folders{Application::ContentFolder() + "/fonts", "/usr/share/fonts",
-                                     "/usr/local/share/fonts", "/Library/Fonts", "C:/Windows/Fonts"};
+    std::vector<files::path> folders{Application::ContentFolder() + "/fonts", "/usr/share/fonts", "/usr/local/share/fonts",
+                                     "/Library/Fonts", "C:/Windows/Fonts"};
     if (home) folders.insert(folders.end(), {files::path(home) / ".local/share/fonts", files::path(home) / ".fonts"});
     std::error_code missing;
     for (auto& folder : folders)
@@ -60,11 +60,9 @@ TTF_Font* FontFor(char32_t letter) {
 constexpr char32_t FirstBlock = 0xE000;
 constexpr int BlockSize = 3, BlockRows = 5, BlockColumns = 3;
 constexpr std::string_view BlockLetters = "0123456789/-+.";
-// clang-format off
 constexpr uint8_t BlockShapes[][BlockRows] = {{7, 5, 5, 5, 7}, {2, 6, 2, 2, 7}, {7, 1, 7, 4, 7}, {7, 1, 7, 1, 7}, {5, 5, 7, 1, 1},
                                               {7, 4, 7, 1, 7}, {7, 4, 7, 5, 7}, {7, 1, 2, 2, 2}, {7, 5, 7, 5, 7}, {7, 5, 7, 1, 7},
                                               {1, 2, 2, 2, 4}, {0, 0, 7, 0, 0}, {0, 2, 7, 2, 0}, {0, 0, 0, 0, 2}};
-// clang-format on
 
 // Room on both sides of the slash, in blocks: else 12/12 reads as 12712.
 int BlockMargin(char32_t letter) { return BlockLetters[letter - FirstBlock] == '/' ? 1 : 0; }
@@ -106,8 +104,7 @@ struct Shape {
             for (int x = 0; x < Cell; ++x)
                 for (int dy = -1; dy <= 1; ++dy)
                     for (int dx = -1; dx <= 1; ++dx)
-                        if (y + dy >= 0 && y + dy < Cell && x + dx >= 0 && x + dx < Cell)
-                            grown.dot[y][x] |= dot[y + dy][x + dx];
+                        if (y + dy >= 0 && y + dy < Cell && x + dx >= 0 && x + dx < Cell) grown.dot[y][x] |= dot[y + dy][x + dx];
         return grown;
     }
     SDL_Rect Bounds() const {

@@ -35,12 +35,10 @@ uint32_t Grey(uint32_t pixel) {
 }  // namespace
 
 SDL_Texture* Picture::TextureOf(const Version& version) const {
-    int number = ((version.scale * (BurnSteps + 1) + version.burnt) * 3 + int(version.paint)) * 4 + version.flipX * 2 +
-                 version.flipY;
+    int number = ((version.scale * (BurnSteps + 1) + version.burnt) * 3 + int(version.paint)) * 4 + version.flipX * 2 + version.flipY;
     auto found = std::find_if(textures_.begin(), textures_.end(), [=](auto& made) { return made.first == number; });
     if (found == textures_.end()) found = textures_.emplace(textures_.end(), number, Texture());
-    if (!found->second.Raw())
-        found->second = Texture(width * version.scale, height * version.scale, Painted(version).data());
+    if (!found->second.Raw()) found->second = Texture(width * version.scale, height * version.scale, Painted(version).data());
     return found->second.Raw();
 }
 

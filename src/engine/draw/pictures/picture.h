@@ -20,9 +20,7 @@ struct Picture {
     // The picture as rectangles: all its filled pixels, or all its empty ones.
     std::vector<SDL_Rect> Areas(bool filled) const;
 
-    // clang-format off
     enum class Paint { Plain, White, Grey };
-    // clang-format on
     static constexpr int BurnSteps = 12;
     struct Version {
         Paint paint = Paint::Plain;
