@@ -170,7 +170,7 @@ TEST_F(PointingTest, ReturnGivesTheOnlyAnswerOrTheOneThatWasChosen) {
     after(3, "!");
     Run(1.1f);
     Play::Key("Return");
-    EXPECT_EQ(witness->heard, "B") << "two are left, and the last one goes on";
+    EXPECT_EQ(witness->heard, "") << "what he declines may be lost";
     after(0, ">");
     EXPECT_EQ(after(2, "<>!"), "") << "he walks on, and chooses nothing";
     Run(0.7f);
