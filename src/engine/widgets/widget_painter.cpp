@@ -33,7 +33,7 @@ bool IsGround(const Sprite& sprite) {
 // What reaches across the whole canvas covers the bars beside it too. A pattern grows by whole tiles, or it would shift.
 Painter::Box ToTheSides(const Painter::Box& box, float tile = 1) {
     const float bar = Screen::SideBar(), left = box.lowerLeft.x, right = float(Screen::Width()) - left - box.size.x;
-    if (left > bar + 0.5f || right > bar + 0.5f) return box;
+    if (left > bar + 0.5f || right > bar + 1.5f) return box;  // in an odd width the right bar is a pixel wider
     const float more = std::ceil(std::max({left, right, 0.0f}) / tile) * tile;
     return {box.lowerLeft - Vec2(more, 0), box.size + Vec2(2 * more, 0)};
 }

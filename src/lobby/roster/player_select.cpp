@@ -343,7 +343,9 @@ void PlayerSelect::ShowOthers() {
 // Whole rows, or a low window would show two halves.
 void PlayerSelect::ScrollTo(PlayerType hero) {
     Tweens::Kill(*heroPlaces);             // the others needn't pass by any more
-    heroPlaces->Position(1 - float(int(hero) / columns) / float((playerSelectSlots.Count() - 1) / columns));
+    const int last = (playerSelectSlots.Count() - 1) / columns, inSight = int(heroPlaces->object().CanvasRect()->FullSize().y / rowHeight);
+    const int hidden = std::max(last + 1 - inSight, 1);
+    heroPlaces->Position(1 - float(int(hero) / columns * hidden / last) / float(hidden));
 }
 
 // The light wanders over the roster and comes to rest.

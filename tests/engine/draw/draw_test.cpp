@@ -12,6 +12,8 @@
 #include "engine/draw/sprite_mask.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/draw/tilemap.h"
+#include "engine/widgets/canvas.h"
+#include "engine/widgets/image.h"
 
 namespace {
 constexpr uint32_t Red = 0xc8413b, Blue = 0x3f6fb5, Yellow = 0xf6cf5b, Nothing = 0x000000;
@@ -36,6 +38,7 @@ protected:
             "# pictures of the tests\n\n"
             "test_corner\nrb\ny.\n\n"
             "test_frame 1 1 1 1\nrrr\nrbr\nrrr\n\n"
+            "test_stripes\nrbb\n\n"
             "test_ragged\nrr\nr?r\n\n"
             "test_red\n" +
             Square('r') + "\ntest_blue\n" + Square('b') + "\ntest_yellow\n" + Square('y'));
@@ -202,6 +205,26 @@ TEST_F(DrawTest, EveryWindowShowsTheSamePartOfTheWorld) {
         EXPECT_NEAR(camera->WorldToScreen({-0.5f, 0}).x, bar, 1);
         EXPECT_NEAR(camera->WorldToScreen({8.5f, 0}).x, float(width) - bar, 1.01f);
         EXPECT_LT(glm::distance(camera->ScreenToWorld(camera->WorldToScreen({2, 3})), Vec2(2, 3)), 0.001f);
+    }
+}
+
+TEST_F(DrawTest, ACurtainCoversAWindowOfAnyWidthAndItsPatternStaysInPlace) {
+    Canvas::JoinFrame();
+    Object& curtain = Object::Make("curtain", &New<Canvas>().object(), false);
+    curtain.Add<Rect>().size = {144, 256};
+    auto& image = curtain.Add<Image>();
+    image.sprite = "test_stripes";
+    image.tiled = true;
+    curtain.SwitchOn();
+    for (int width : {144, 200, 201}) {
+        SCOPED_TRACE(width);
+        Screen::Resize(width, 256);
+        Draw();
+        const int left = int(Screen::SideBar()) - width / 2;
+        EXPECT_EQ(At(left, 0), Red);
+        EXPECT_EQ(At(left + 1, 0), Blue);
+        EXPECT_NE(At(-width / 2, 0), Nothing);
+        EXPECT_NE(At(width - width / 2 - 1, 0), Nothing);
     }
 }
 
