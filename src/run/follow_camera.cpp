@@ -2,11 +2,14 @@
 
 #include "characters/player.h"
 #include "engine/base/random.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/screen.h"
 #include "engine/time/tween.h"
 #include "engine/widgets/canvas.h"
 #include "grid/grid_manager.h"
 #include "run/game_manager.h"
 
+#include <cmath>
 #include <numbers>
 
 COMPONENT(FollowCamera)
@@ -38,7 +41,10 @@ Vec2 DirectionOf(const Preset& preset) {
 
 void FollowCamera::Update() {
     if (Singletons::gameManager->FloorStart) SnapToPlayer();
-    if (abyssEffect) abyssEffect->Switch(Singletons::gridManager->IsAbyss());
+    if (!abyssEffect) return;
+    abyssEffect->Switch(Singletons::gridManager->IsAbyss());
+    const float edge = float(Screen::Width()) / Camera::Main()->Sight().cell / 2 - 0.5f;  // of the window, however wide
+    for (auto& side : abyssEffect->Children()) side->LocalPosition({std::copysign(edge, side->LocalPosition().x), 0});
 }
 
 void FollowCamera::SnapToPlayer() { object().Position(GetFollowPosition()); }
