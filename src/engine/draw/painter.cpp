@@ -1,7 +1,5 @@
 #include "engine/draw/painter.h"
 
-#include <numbers>
-
 #include "engine/base/letters.h"
 #include "engine/draw/pictures/font.h"
 #include "engine/draw/pictures/picture.h"
@@ -94,28 +92,6 @@ SDL_Point PointOf(const SDL_Rect& area, Vec2 part) {
     return {area.x + Round(float(area.w) * part.x), area.y + Round(float(area.h) * (1 - part.y))};
 }
 
-// The part of the area between the top and the clock hand.
-void CopySweep(SDL_Texture* texture, const SDL_Rect& area, Color color, float sweep) {
-    constexpr float Pi = std::numbers::pi_v<float>;
-    SDL_Color tint = Renderer::Bytes(color);
-    std::vector<SDL_Vertex> fan;
-    auto add = [&](Vec2 part) {  // from the upper left (0, 0) to the lower right (1, 1)
-        fan.push_back({{float(area.x) + part.x * float(area.w), float(area.y) + part.y * float(area.h)}, tint, {part.x, part.y}});
-    };
-    auto addAt = [&](float turn) {
-        Vec2 ray{std::sin(turn * 2 * Pi), -std::cos(turn * 2 * Pi)};
-        add(Vec2(0.5f, 0.5f) + ray * (0.5f / std::max(std::abs(ray.x), std::abs(ray.y))));
-    };
-    add({0.5f, 0.5f});
-    addAt(0);
-    for (float corner : {0.125f, 0.375f, 0.625f, 0.875f})
-        if (corner < sweep) addAt(corner);
-    addAt(sweep);
-    std::vector<int> triangles;
-    for (int i = 1; i + 1 < int(fan.size()); ++i) triangles.insert(triangles.end(), {0, i, i + 1});
-    SDL_RenderGeometry(Renderer::Raw(), texture, fan.data(), int(fan.size()), triangles.data(), int(triangles.size()));
-}
-
 // Without a GPU a picture is drawn eight times as fast when its texture has the size it takes on the screen.
 int TextureScale(const Picture& picture, const SDL_Rect& area) {
     int scale = area.w / picture.width;
@@ -131,7 +107,6 @@ void DrawLayer(const Picture& picture, Picture::Paint paint, Color color, const 
     SDL_Texture* texture = picture.TextureOf({paint, brush.flipX, brush.flipY, burnt, scale});
     Renderer::Tint(texture, color);
     SDL_Point about = PointOf(area, brush.turnAbout);
-    if (brush.sweep < 1) return CopySweep(texture, area, color, brush.sweep);
     if (!bordered) return Copy(texture, {0, 0, picture.width * scale, picture.height * scale}, area, brush.turn, about);
 
     Layout layout(picture, area, brush);

@@ -16,7 +16,6 @@ struct Brush {
     float turn = 0;              // degrees, counter-clockwise
     Vec2 turnAbout{0.5f, 0.5f};  // the point of the box that stays where it is
     Vec2 from{0, 0}, to{1, 1};   // the part of the box that is filled, from its lower left (0, 0)
-    float sweep = 1;             // the part of the circle that is filled, clockwise from the top
     float flash = 0;             // towards white
     float burn = 0;              // 0 whole, 1 burnt away
     float pixel = 0;             // size of an art pixel in a picture's border; 0 is that of the screen

@@ -56,7 +56,6 @@ void SetFill(const Image& image, Brush& brush) {
         case Fill::Left: brush.from.x = 1 - amount; break;
         case Fill::Up: brush.to.y = amount; break;
         case Fill::Down: brush.from.y = 1 - amount; break;
-        case Fill::Circle: brush.sweep = amount; break;
     }
 }
 }  // namespace
@@ -151,9 +150,7 @@ void WidgetPainter::PaintImage(const Image& image, const Sprite& sprite, Rect& r
     brush.burn = image.burn;
     SetFill(image, brush);
     if (image.fill == Fill::None && !image.tiled && IsGround(sprite)) box = ToTheSides(box);
-    if (!sprite && image.fill == Fill::Circle) {
-        Painter::Draw("white", box, brush);
-    } else if (sprite) {
+    if (sprite) {
         Vec2 scale = rect.object().WorldScale() * style.stretch;
         brush.pixel = Canvas::UnitSize() * std::abs(scale.x);
         brush.flipX = scale.x < 0;
