@@ -24,6 +24,7 @@ public:
     std::string PrizeTold(int reward) const;  // with its pictures
     bool MayClaim(int reward) const;
     bool HasClaimed(int reward) const;
+    bool MayClaimAny() const;
     void GetMaxAchieveReward(int reward);
     void SavePlayTime();
 

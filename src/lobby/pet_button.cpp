@@ -8,7 +8,6 @@ COMPONENT(PetButton)
 
 void PetButton::Show() {
     bool isFree = Singletons::infomation->petEscape == 1;
-    petSelectOpen->interactable = isFree;
     petLock->Switch(!isFree);
     petAtFire->object().Switch(isFree);
     petAtFire->sprite = GetPetSprite(Singletons::gameManager->selectedPetType);

@@ -200,6 +200,7 @@ TEST_F(BusyThumbTest, WhoPressesTwiceOrHurriesBuysOnce) {
     Play::Key("Escape");
     Run(1);
 
+    profile.petEscape = 1;
     World::FindComponent<PetSelect>()->OpenPetSelectPanel();
     Play::Tap("petGachaButton");
     int tokens = Purse::Held(ItemType::SkinToken);
