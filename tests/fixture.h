@@ -33,7 +33,7 @@ protected:
     // Steps frame by frame until it holds, and tells after how many seconds; gives up at the limit.
     static float Until(const std::function<bool()>& holds, float limit = 10);
     static void Load(const std::string& scene);
-    static Object& Find(const std::string& name);  // throws when there is no such active object
+    static Object& Find(const std::string& name);       // throws when there is no such active object
     static void TapBlindly(const std::string& object);  // before a player can have seen it
 
     // An error with this text must be logged.

@@ -16,7 +16,7 @@ const fs::path& Sources() {
 }
 
 struct Include {
-    std::string file, included;            // "run/game_manager.h"
+    std::string file, included;  // "run/game_manager.h"
 };
 
 // Those of our own.

@@ -125,11 +125,11 @@ protected:
 }  // namespace
 
 TEST_F(ForgottenTest, EachRoomAndThingHasItsPlace) {
-    std::map<std::string, Words> named;    // by whom
+    std::map<std::string, Words> named;  // by whom
     for (auto& entry : fs::recursive_directory_iterator(content))
         if (entry.path().extension() == ".json")
             AddQuoted(TextOf(entry.path()), named[entry.path().lexically_relative(content).replace_extension()]);
-    Words code = CodeWords(), kinds;       // what pools and chests take by its kind
+    Words code = CodeWords(), kinds;  // what pools and chests take by its kind
     AddKinds(TextOf(sources / "core/pools/pool_kinds.h"), kinds);
     AddKinds(TextOf(sources / "grid/box_type.h"), kinds);
     for (auto& [file, words] : named) {

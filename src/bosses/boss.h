@@ -14,16 +14,16 @@ public:
 protected:
     bool IsOfBossKind() const override { return true; }
     bool RulesHalls() const override;
-    Routine Blow() override;               // gathers force first
-    void Fallen() override;                // all it was doing ends
-    bool IsAngry() const;                  // it has little left
+    Routine Blow() override;  // gathers force first
+    void Fallen() override;   // all it was doing ends
+    bool IsAngry() const;     // it has little left
 
     // What can keep it from a deed whose turn has come.
     struct Turn {
-        std::function<bool()> misses;      // then nothing comes of it
-        std::function<bool()> waits;       // it ends that first, and rests for a moment
+        std::function<bool()> misses;  // then nothing comes of it
+        std::function<bool()> waits;   // it ends that first, and rests for a moment
         float rest = 0;
-        bool comesTooLate = false;         // and then lets the turn go
+        bool comesTooLate = false;  // and then lets the turn go
     };
     // A deed, again and again, after each pause.
     Routine Repeat(std::function<float()> pause, Turn turn, std::function<Routine()> deed);
@@ -31,8 +31,8 @@ protected:
     Routine Skills(std::function<float()> pause, std::function<Routine()> skill);
     // Its beginning: it shows where it will strike, and holds it back for a moment.
     Routine Charge(List<Shared<Node>> cells, Clip sound);
-    void StandStill();                     // until another state is chosen
-    void GoOn();                           // hunts again, if there is anybody to hunt
+    void StandStill();  // until another state is chosen
+    void GoOn();        // hunts again, if there is anybody to hunt
 
     // Vanishes, and appears on one of the cells. What comes then is up to the caller.
     Routine Teleport(List<Shared<Node>> free);
@@ -40,7 +40,7 @@ protected:
     // Marks the cells, waits, and strikes the hero if he still stands there: with its own strength, or with so much.
     Routine StrikeLater(List<Shared<Node>> cells, float seconds, Clip sound, int damage = 0);
     static void PushHeroOff(const Node& cell, std::initializer_list<Shared<Node>> ways);  // onto the first that is free
-    static bool CanHitHero(const List<Shared<Node>>& cells);  // he stands there, and nothing protects him
+    static bool CanHitHero(const List<Shared<Node>>& cells);                              // he stands there, and nothing protects him
 
     static List<Shared<Node>> SquareAbout(const Node& middle);  // 3 by 3
     static List<Shared<Node>> FreeSidesOf(const Node& cell);
@@ -49,8 +49,8 @@ protected:
 private:
     Routine StandFor(std::function<Routine()> skill);
 
-    bool onlyInStages = false;             // in the abyss and the waves it counts as one of many
-    NPCType prisoner = NPCType::Total;     // whom its death frees
+    bool onlyInStages = false;          // in the abyss and the waves it counts as one of many
+    NPCType prisoner = NPCType::Total;  // whom its death frees
     float chargeTime = 0;
     Clip chargeSound, attackSound;
 

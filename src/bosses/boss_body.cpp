@@ -16,7 +16,7 @@ COMPONENT(Boss_Gaurdian)
 COMPONENT(Boss_Python)
 
 namespace {
-constexpr float swingTime = 0.2f;          // the end of the warning, in which it strikes already
+constexpr float swingTime = 0.2f;  // the end of the warning, in which it strikes already
 constexpr float aloneRate = 0.5f;
 constexpr float beamWarning = 1, beamStep = 0.05f, beamHeight = 0.3f;
 constexpr int beamChecks = 10;
@@ -24,7 +24,7 @@ constexpr float growsAt[] = {0.7f, 0.3f};  // parts of its hit points
 }  // namespace
 
 void Boss_Body::Enable() {
-    Enemy::Enable();                       // without the hunt of the others
+    Enemy::Enable();  // without the hunt of the others
     Defence(true);
     Run(&Boss_Body::WatchHands);
 }

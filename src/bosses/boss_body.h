@@ -17,7 +17,7 @@ protected:
 
     void Defence(bool on);
     bool HasHands() const;
-    virtual void StandsAlone() {}          // each frame without hands
+    virtual void StandsAlone() {}  // each frame without hands
 
     bool _isDefence = true;
     List<Ref<Boss_Hand>> hands;
@@ -26,7 +26,7 @@ private:
     Routine WatchHands();
     void TakeSides(bool takes);
 
-    Ref<Object> guard;                     // shines about it as long as nothing reaches it
+    Ref<Object> guard;                                   // shines about it as long as nothing reaches it
     Vec2 openSize{0.5f, 0.5f}, guardedSize{2.5f, 0.5f};  // of its collider
 
     FIELDS(hands, guard)
@@ -59,5 +59,5 @@ private:
     Routine Attack();
     Routine Beam();
 
-    int phase = 0;                         // how often its hands have grown again
+    int phase = 0;  // how often its hands have grown again
 };

@@ -11,7 +11,7 @@
 COMPONENT(Boss_Ghost)
 
 namespace {
-constexpr float heartShare = 0.1f;         // of his hit points goes with every blow
+constexpr float heartShare = 0.1f;  // of his hit points goes with every blow
 constexpr float coreDelay = 1;
 }  // namespace
 

@@ -18,7 +18,7 @@ COMPONENT(Boss_Gorgon)
 namespace {
 constexpr float sporeTime = 4, sporeWarning = 1;
 constexpr float releaseTime = 0.217f, waveTime = 0.35f, breathTime = 0.1f, breathEnd = 0.7f;
-constexpr int breathWidth = 2;             // cells to either side
+constexpr int breathWidth = 2;  // cells to either side
 constexpr int novaDamage = 1, stoneDamage = 1;
 constexpr float gazeHeight = 1.3f, glare = 1.6f;
 constexpr Color angryColor{1, 0.6862745f, 0.6862745f, 1};

@@ -14,7 +14,7 @@ private:
     Routine PoisonNova(Shared<Node> middle);
     Routine Skill() { return IsAngry() ? Breath() : Stoned(); }
     Routine Stoned();
-    Routine ShowGaze();                    // an eye over the hero, open while it would strike him
+    Routine ShowGaze();  // an eye over the hero, open while it would strike him
     Routine PlayerStoned();
     bool IsSeenByHero() const;
     Routine Breath();
@@ -22,7 +22,7 @@ private:
     float poisonNovaTime = 3;
     float skillStoneTime = 8, skillBreathTime = 8;  // the pause before either
     float stonedTime = 2;
-    float stunTime = 2;                    // her gaze leaves her helpless for so long
+    float stunTime = 2;  // her gaze leaves her helpless for so long
     Ref<Object> gaze;
 
     FIELDS(gaze, poisonNovaTime, skillStoneTime, skillBreathTime, stonedTime, stunTime)

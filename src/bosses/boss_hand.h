@@ -7,7 +7,7 @@ class Boss_Hand : public Boss {
 public:
     using Boss::Direction;
     void Direction(::Direction value) override;
-    void Rise();                           // again, where it first stood
+    void Rise();  // again, where it first stood
 
 protected:
     void Enable() override;
@@ -18,7 +18,7 @@ private:
     Routine SkillCoroutine();
     bool MayAct() const;
     Routine Strike();
-    List<Shared<Node>> Aim();              // the cells from here towards him, as far as the hall reaches
+    List<Shared<Node>> Aim();  // the cells from here towards him, as far as the hall reaches
     Routine Dash(List<Shared<Node>> path);
     Routine Beam(List<Shared<Node>> path);
     Routine Grow();

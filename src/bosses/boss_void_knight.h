@@ -5,7 +5,7 @@
 class Boss_VoidKnight : public Boss {
 protected:
     void Enable() override;
-    Routine Blow() override;               // which may shake the ground again and again
+    Routine Blow() override;  // which may shake the ground again and again
 
 private:
     Routine Volley();
@@ -13,7 +13,7 @@ private:
     Routine Rays();
     Routine ExplosionAttack(List<Shared<Node>> cells, Shared<Node> middle);
 
-    float skillTime = 10, thunderTime = 7; // the pause before the rays and before a volley
+    float skillTime = 10, thunderTime = 7;           // the pause before the rays and before a volley
     float thunder1Time = 0.5f, thunder2Time = 0.1f;  // between two strokes at the hero, and at random
     int explosionAttackCount = 0;
     Particles thunderParticle = Particles::VoidThunder, rayParticle = Particles::VoidLay;

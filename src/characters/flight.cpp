@@ -6,7 +6,7 @@
 #include "grid/tile.h"
 
 namespace {
-constexpr float beyondRoom = 1;            // cells outside the room at which a shot is given up
+constexpr float beyondRoom = 1;  // cells outside the room at which a shot is given up
 constexpr float slant = 0.70710678f;
 
 // Indexed by Direction.

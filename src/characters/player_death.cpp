@@ -50,7 +50,7 @@ void Player::Collapse() {
 }
 
 int Player::OfferedRevives() const {
-    if (Tutorials::IsScene()) return 0;    // he simply wakes up again
+    if (Tutorials::IsScene()) return 0;  // he simply wakes up again
     bool isForDevelopers = Application::IsForDevelopers() && Store::Plain().Has("OpenInfiniteRevive");
     if (isForDevelopers || MayRiseAlone()) return std::numeric_limits<int>::max();
     return Singletons::arcadeManager->IsArcadeMode ? revivesInArcade : revivesOffered;

@@ -27,7 +27,7 @@ BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 }  // namespace
 
 void Player::RaiseBarrier() {
-    Stop(&Player::BarrierFor);             // or its end would take this one along
+    Stop(&Player::BarrierFor);  // or its end would take this one along
     glassBarriorObject->SwitchOn();
 }
 void Player::RaiseBarrierFor(float seconds) {
@@ -125,7 +125,7 @@ int Player::Raised(int loss) const {
 void Player::Wound(int damage, Vital vital) {
     if (!Singletons::gameManager->FloorStart) return;
     const DamageTarget kind = vital == Vital::Life ? DamageTarget::playerHP : DamageTarget::playerShield;
-    if (damage <= 0) {                     // the contract has made it nothing, which is shown as such
+    if (damage <= 0) {  // the contract has made it nothing, which is shown as such
         if (Relics().ContractOn && Singletons::gameManager->IsDisplayDMG())
             Singletons::objectPoolManager->PopFromPoolDamagetext(object().Position(), 0, kind);
         return;

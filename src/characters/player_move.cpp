@@ -23,7 +23,7 @@ COMPONENT(PlayerMove)
 
 namespace {
 constexpr float dustHeight = 0.2f;
-constexpr double tapTooMany = 0.8;         // seconds after a blow in which the next tap may still be meant for whoever was there
+constexpr double tapTooMany = 0.8;  // seconds after a blow in which the next tap may still be meant for whoever was there
 
 float SwordAngle(Direction direction) {
     switch (direction) {

@@ -8,8 +8,8 @@
 COMPONENT(SeenThrough)
 
 namespace {
-constexpr int beforeAll = 2000;            // of his layer
-constexpr float shine = 0.55f;             // the rest is whoever covers him
+constexpr int beforeAll = 2000;                                           // of his layer
+constexpr float shine = 0.55f;                                            // the rest is whoever covers him
 constexpr float artPixelsACell = 16, greatHeight = 1.5f, overlap = 0.3f;  // cells
 }  // namespace
 

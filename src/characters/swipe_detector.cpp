@@ -108,7 +108,7 @@ void SwipeDetector::StartEarly() {
 void SwipeDetector::StartPress() {
     Ref<Object> widget = Canvas::ObjectAt(Canvas::FromScreen(Input::Pointer()));
     if (widget && DirectionOf(*widget) == Direction::Common) return;
-    ForgetPresses();                       // a key may have begun one
+    ForgetPresses();  // a key may have begun one
     clickDown_ = !widget;
     button_ = widget;
     pressStart_ = pressNow_ = Input::Pointer();

@@ -13,8 +13,8 @@ public:
     static Callbacks<Direction> OnSkillChargeStart;
     static Callbacks<> OnSkillChargeEnd, OnSkillActive;
 
-    Ref<Player> curPlayer;                 // the hero being steered
-    bool isLongDistanceAttack = false;     // an archer keeps shooting while the press is held
+    Ref<Player> curPlayer;              // the hero being steered
+    bool isLongDistanceAttack = false;  // an archer keeps shooting while the press is held
     float SkillPressTimer() const { return pressTimer_; }
 
     // Releases of the buttons on the screen. They are steps, not clicks: the hero acts on them as on any other press.
@@ -38,11 +38,11 @@ private:
     void ForgetReleased();
     void StartEarly();
 
-    Direction DraggedDirection() const;    // Common while the drag is too short or lies between two directions
+    Direction DraggedDirection() const;  // Common while the drag is too short or lies between two directions
     Direction JustMissed() const;
     Direction Mirrored(Direction direction) const;
     bool IsHeroFree() const;
-    bool IsOnButton() const;               // still, the press that began on it
+    bool IsOnButton() const;  // still, the press that began on it
     bool MayShoot() const;
     bool MayStep(Direction direction, bool byButton) const;
     bool MayCharge() const;
@@ -54,7 +54,7 @@ private:
     void Release(Direction direction, bool vibrates);  // steps, or lets the skill go when it is charged
     void EndCharge();
     void ResetCharge();
-    Direction Meant() const;               // where the press would send him now
+    Direction Meant() const;  // where the press would send him now
     void Vibrate(bool isLong = false) const;
 
     void StopLongDistanceAttack();
@@ -62,11 +62,11 @@ private:
     Routine CheckAttackable(Ref<Player> player);
     Routine CheckMoveable(Ref<Player> player);
 
-    float swipeWidthRate = 0.05f;          // part of the picture's width that a swipe must pass
+    float swipeWidthRate = 0.05f;  // part of the picture's width that a swipe must pass
     float pressTimer_ = 0;
     int milestones_ = 0;
-    bool clickDown_ = false;               // beside the buttons
-    Ref<Object> button_;                   // that is held
+    bool clickDown_ = false;  // beside the buttons
+    Ref<Object> button_;      // that is held
     Vec2 pressStart_{0, 0}, pressNow_{0, 0};
     double pressedAt_ = 0;
     Direction keyDirection_ = Direction::Common, released_ = Direction::Common;

@@ -24,14 +24,14 @@ public:
     void Close();
     void Confirm();
     void Cancel();
-    void Back();                           // the back key; what has no button doesn't heed it
+    void Back();  // the back key; what has no button doesn't heed it
 
 private:
     Callbacks<> _eventList;
     Ref<Popup> _window;
     Ref<Object> _oneButton, _twoButton;
     Ref<Text> _text;
-    List<Ref<Object>> npcAnimation;        // of whom one is shown
+    List<Ref<Object>> npcAnimation;  // of whom one is shown
 
     FIELDS(_window, _text, _oneButton, _twoButton, npcAnimation)
     CALLS(Alram, Close, Confirm, Cancel, Back)

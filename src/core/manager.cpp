@@ -20,7 +20,7 @@ Time::WallTime Manager::ServerTimeNow() const { return taken_ + std::chrono::sec
 
 void Manager::Enable() {
     Device::FocusChange.Add(this, &Manager::FocusChange);
-    if (!Time::heard) FocusChange(true);   // the program has just begun, and the device's clock may have been turned
+    if (!Time::heard) FocusChange(true);  // the program has just begun, and the device's clock may have been turned
 }
 void Manager::Disable() { Device::FocusChange.Remove(this, &Manager::FocusChange); }
 

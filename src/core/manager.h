@@ -8,7 +8,7 @@
 
 class Manager : public Singleton<Manager, Singletons::manager> {
 public:
-    Callbacks<> ClockSet;                  // the player has come back
+    Callbacks<> ClockSet;  // the player has come back
     Manager();
 
     // The device's time, or a web server's when one has answered. It goes on during a pause, second by second, and
@@ -35,9 +35,9 @@ private:
     void Note();
 
     std::string timeServer = "https://example.com";  // any that dates its answers
-    Time::WallTime taken_;                 // when the clock was last set ...
-    double takenAt_;                       // ... and what had passed until then
-    double noteAt_ = 0;                    // when the stored moments hear of it next
+    Time::WallTime taken_;                           // when the clock was last set ...
+    double takenAt_;                                 // ... and what had passed until then
+    double noteAt_ = 0;                              // when the stored moments hear of it next
 
     FIELDS(timeServer)
 };

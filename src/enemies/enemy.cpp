@@ -28,7 +28,7 @@ using MyMath::Math::CeilToInt;
 namespace {
 constexpr float barTime = 0.5f;
 constexpr float backAttackRate = 1.5f;
-constexpr int waveSight = 15;              // in the wave mode nobody can hide
+constexpr int waveSight = 15;  // in the wave mode nobody can hide
 constexpr float bossPlus = 0.3f, bossMinus = 0.1f;
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
@@ -103,7 +103,7 @@ void Enemy::Enable() {
         Singletons::gameManager->BossAppears(this);
     } else {
         TakeBalanceAltar();
-        EnemyHPSetting();                  // a hand that has grown again is whole
+        EnemyHPSetting();  // a hand that has grown again is whole
     }
     hasPaid_ = false;
     if (!ExistHP() || IsDrop) {

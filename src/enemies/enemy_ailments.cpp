@@ -12,7 +12,7 @@
 
 namespace {
 constexpr float slowTime = 5, frostbiteRate = 0.7f, inkRate = 0.8f;
-constexpr float lordsReach = 1.5f;         // the cells around the hero
+constexpr float lordsReach = 1.5f;  // the cells around the hero
 constexpr float swampTime = 1;
 
 int HeroDamage(float rate) { return MyMath::Math::CeilToInt(rate * float(Singletons::gameManager->CurPlayer()->GetDamage())); }

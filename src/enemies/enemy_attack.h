@@ -34,7 +34,7 @@ private:
     int OwnDamage() const;
     Loss By(int damage) const;
     void Strike(int damage, std::optional<Vec2> from);
-    int Changed(int damage) const;         // by the hero's relics
+    int Changed(int damage) const;  // by the hero's relics
     bool Blocks(int damage);
     static bool RaisesShield();
     static void AnswerBlock();
@@ -43,7 +43,7 @@ private:
     void ShowMiss() const;
 
     Ref<Enemy> _enemy;
-    bool _isMelleType = true;              // shots don't meet thorns
+    bool _isMelleType = true;  // shots don't meet thorns
 
     CALLS(EnemyAttack, Hit)
 };

@@ -15,7 +15,7 @@
 COMPONENT(Enemy_Melee)
 
 namespace {
-constexpr int bloodMageLevel = 3;          // from here on bats take him for one of their own
+constexpr int bloodMageLevel = 3;  // from here on bats take him for one of their own
 
 struct Offset {
     int ahead, aside;

@@ -24,23 +24,23 @@ public:
     BlowArea blowArea = BlowArea::HeroCell;
     Aim aim = Aim::Near;
     bool wanders = true;
-    bool isRelentless = false;             // the hunt goes on at any distance
-    bool warns = true;                     // before a blow; who only heals needn't
-    Ref<Summoner> summoner;                // some call others to their side
+    bool isRelentless = false;  // the hunt goes on at any distance
+    bool warns = true;          // before a blow; who only heals needn't
+    Ref<Summoner> summoner;     // some call others to their side
 
     void Init() override;
     bool SparesHero() const;
-    bool SeesHero() const;                 // near enough, in the open, and not spared
-    virtual void ChooseBlow();                     // fixes the cells and turns to the hero
-    void BreakOff();                       // the blow under way, and all of the fight
-    virtual Routine Blow();                // from the warning to the end of the swing
-    virtual bool ActsAfterRest() { return false; }     // instead of what the others do then
-    virtual bool GoesOnHunting() const;    // after a blow
-    virtual bool ActsBesides(float seconds);  // each frame of the hunt and the fight; true while that holds it
+    bool SeesHero() const;                          // near enough, in the open, and not spared
+    virtual void ChooseBlow();                      // fixes the cells and turns to the hero
+    void BreakOff();                                // the blow under way, and all of the fight
+    virtual Routine Blow();                         // from the warning to the end of the swing
+    virtual bool ActsAfterRest() { return false; }  // instead of what the others do then
+    virtual bool GoesOnHunting() const;             // after a blow
+    virtual bool ActsBesides(float seconds);        // each frame of the hunt and the fight; true while that holds it
 
 protected:
     void Enable() override;
-    void Hunt();                           // begins it, or begins it anew
+    void Hunt();  // begins it, or begins it anew
     virtual State<Enemy_Melee>& FirstState() const;
 
 private:

@@ -79,7 +79,7 @@ void EnemyProjectile::ContactEnter(Collider& other) {
                mayHit && reflect && target && (target->ExistHP() || target->enemyType == MonsterType::ArcadeEnemyBox)) {
         return MeetsEnemy(*target);
     }
-    if (_isAutoDestroy) return;            // its blast shows already
+    if (_isAutoDestroy) return;  // its blast shows already
     ShowHit(met.Position());
     Return();
 }

@@ -16,8 +16,8 @@
 #include <glm/geometric.hpp>
 
 namespace {
-constexpr int wanderReach = 2;             // cells from its first place, along each axis
-constexpr float wanderRetry = 0.1f;        // when no cell there is free
+constexpr int wanderReach = 2;       // cells from its first place, along each axis
+constexpr float wanderRetry = 0.1f;  // when no cell there is free
 
 float SquaredDistance(Vec2 a, Vec2 b) { return glm::dot(a - b, a - b); }
 
@@ -151,7 +151,7 @@ public:
         if (isFar && !enemy.isRelentless && !enemy.isProvoked && !(canStrike && enemy.aim == Aim::Line)) return GiveUp(enemy);
         if (canStrike) return TakeAim(enemy);
         enemy.thisEnemyMove->Find(goal);
-        enemy.thisEnemyMove->StopMove();   // one step, then it thinks again
+        enemy.thisEnemyMove->StopMove();  // one step, then it thinks again
     }
     void Exit(Enemy_Melee& enemy) override { enemy.thisEnemyMove->StopMove(); }
 

@@ -5,8 +5,8 @@
 namespace MeleeStates {
 using MeleeState = State<Enemy_Melee>;
 
-extern MeleeState &idle,   // rests, then decides
-    &move,                 // wanders about the place where it first stood
-    &targetting,           // walks to a cell from which it can strike, and waits a moment there
-    &fight;                // warns, strikes, draws breath
+extern MeleeState &idle,  // rests, then decides
+    &move,                // wanders about the place where it first stood
+    &targetting,          // walks to a cell from which it can strike, and waits a moment there
+    &fight;               // warns, strikes, draws breath
 }  // namespace MeleeStates

@@ -6,7 +6,7 @@ class State {
 public:
     virtual ~State() = default;
     virtual void Enter(T&) {}
-    virtual void Excute(T&) {}   // one step, once a frame
+    virtual void Excute(T&) {}  // one step, once a frame
     virtual void Exit(T&) {}
 };
 

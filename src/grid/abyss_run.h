@@ -7,15 +7,15 @@
 #include "relics/synergy_type.h"
 
 struct AbyssRun {
-    int stage = 0, floor = 0;              // floor: the rooms that lie behind the hero, for display
-    std::string date;                      // when it was kept
+    int stage = 0, floor = 0;  // floor: the rooms that lie behind the hero, for display
+    std::string date;          // when it was kept
     std::vector<AlterType> relics;
     std::vector<SynergyType> synergies;
-    std::vector<SynergyType> byCard;       // those of them that the white card has granted: they need no relics
+    std::vector<SynergyType> byCard;  // those of them that the white card has granted: they need no relics
 
     static bool IsKept();
     static AbyssRun Kept();
     static void Forget();
     void Keep() const;
-    int Price() const;                     // of going on with it
+    int Price() const;  // of going on with it
 };

@@ -38,7 +38,7 @@ void GridManager::SelectStage(int stage) {
     selectedStage = stage >= 0 && stage < StageDataCount() ? stage : 0;
     MapIndexSetting();
     curMapSpread = StageData().mapSpread;
-    containMapIndexList.clear();           // the same numbers mean other rooms now
+    containMapIndexList.clear();  // the same numbers mean other rooms now
 }
 
 void GridManager::SelectFirstStage() {
@@ -54,7 +54,7 @@ void GridManager::MakeCurrent(Ref<Map> room) {
     if (curMap) curMap->object().SwitchOff();
     prevMap = curMap;
     curMap = room;
-    npcCage = nullptr;                     // whoever sits there shuts no doors here
+    npcCage = nullptr;  // whoever sits there shuts no doors here
     petBox = nullptr;
     bool isNew = !room->HasNodes();
     Measure();

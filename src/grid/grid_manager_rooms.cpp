@@ -122,7 +122,7 @@ int GridManager::GetRandomMapIndex() {
     List<int> rooms = IndicesOf(kind, pool);
     if (rooms.empty()) return curMap->mapIndex;
     Singletons::gameManager->floorLevel = pool;
-    List<int> fresh, changed;              // none comes twice in a stage while the pool holds others, nor again in the next run
+    List<int> fresh, changed;  // none comes twice in a stage while the pool holds others, nor again in the next run
     for (int room : rooms) {
         if (containMapIndexList.Contains(room)) continue;
         fresh.push_back(room);

@@ -14,8 +14,8 @@ public:
         : position(position), index(index), x(x), y(y), map(map), tile(std::move(tile)) {}
 
     Vec2 position;
-    int index;         // column times the rows of the room plus row
-    int x, y;          // column and row; row 0 is the lowest
+    int index;  // column times the rows of the room plus row
+    int x, y;   // column and row; row 0 is the lowest
     Ref<Map> map;
     Shared<Tile> tile;
 

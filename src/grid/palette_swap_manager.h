@@ -13,11 +13,11 @@ public:
     // Either may be missing. The timed waves keep the colours that their rooms were drawn in.
     void CheckPalette(Ref<Tilemap> room, Ref<Tilemap> cliff) const;       // as the selected stage has it
     void CheckPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;  // as the player has chosen it
-    void DressHall(Map& room) const;       // with what its set has beyond the tiles of all
+    void DressHall(Map& room) const;                                      // with what its set has beyond the tiles of all
     void SwapPaletteLobby(Ref<Tilemap> room, Ref<Tilemap> cliff) const;   // at random
 
 private:
-    List<std::string> lobbyPalettes;       // by skin
+    List<std::string> lobbyPalettes;  // by skin
 
     FIELDS(lobbyPalettes)
 };

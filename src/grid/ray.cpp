@@ -13,7 +13,7 @@
 namespace {
 void ShowUntil(bool (*ends)(const Tile&), Particles kind, const Node& first, Direction direction, Vec2 raised) {
     Vec2 step = glm::round(Flight::Heading(direction));
-    float steps = 0.5f;                    // up to the edge of the last cell
+    float steps = 0.5f;  // up to the edge of the last cell
     auto next = [step](const Node& cell) { return cell.GetNode(int(step.x), int(step.y)); };
     for (auto cell = next(first); cell && !cell->tile->IsDoor() && !ends(*cell->tile); cell = next(*cell)) ++steps;
     Singletons::objectPoolManager->PopFromPool(kind, first.position + raised, [&](Object& ray) {

@@ -143,7 +143,7 @@ void GridManager::PutBox(const Ref<Object>& stand) {
     auto& rates = StageData().boxRateLevelData;
     auto& relics = *Singletons::buffDebuffManager;
     if (Random::Percent() >= rates.createBoxRate) {
-        stand->SwitchOff();                // or it would still lay its box in this frame
+        stand->SwitchOff();  // or it would still lay its box in this frame
         return stand->Destroy();
     }
 

@@ -18,23 +18,23 @@ public:
     Ref<Object> triggerObj;  // the board object
     bool isKept = false;     // for the hero, who lies dead here or comes back here from a pit
 
-    void Clear();            // no content any more; the ground and the character stay
-    void Dry();              // a swamp becomes floor again
+    void Clear();                                         // no content any more; the ground and the character stay
+    void Dry();                                           // a swamp becomes floor again
     void Put(::TileTrigger content, Ref<Object> object);  // a door opens the wall it stands in
 
-    bool IsBlockedTile() const;      // a wall, or something that nobody can enter
-    bool IsEmptyTile() const;        // not blocked, and nobody stands there
+    bool IsBlockedTile() const;  // a wall, or something that nobody can enter
+    bool IsEmptyTile() const;    // not blocked, and nobody stands there
     bool IsDoor() const;
-    bool IsCore() const;             // the ghost king's core, which heroes strike like a character
-    bool IsCharacter() const;        // somebody other than the hero
-    bool IsFloorTile() const;        // ground to stand on, and free
-    bool IsFloorTileEnemy() const;   // the same, for enemies
-    bool IsSpawnTile() const;        // fit to appear on
-    bool IsTargetTile() const;       // ground, or somebody on it: something may fall there
+    bool IsCore() const;            // the ghost king's core, which heroes strike like a character
+    bool IsCharacter() const;       // somebody other than the hero
+    bool IsFloorTile() const;       // ground to stand on, and free
+    bool IsFloorTileEnemy() const;  // the same, for enemies
+    bool IsSpawnTile() const;       // fit to appear on
+    bool IsTargetTile() const;      // ground, or somebody on it: something may fall there
     bool IsSpawnSwamp() const;
-    bool IsOpenToSky() const;        // bombs and vines find whoever stands there: not on spikes or rails
+    bool IsOpenToSky() const;  // bombs and vines find whoever stands there: not on spikes or rails
     bool IsItemDropTile() const;
-    bool IsMovableTile() const;      // the hero may step there, also into a pit
+    bool IsMovableTile() const;  // the hero may step there, also into a pit
     bool IsMovableTileEnemy() const;
 
     static bool IndexInMask(uint32_t mask, int layer) { return mask >> layer & 1; }

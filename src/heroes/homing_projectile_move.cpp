@@ -21,7 +21,7 @@ COMPONENT(ProjectileStarMove)
 COMPONENT(ProjectileSoulCageMove)
 
 namespace {
-constexpr float middle = 0.3f;             // of a body, above its feet
+constexpr float middle = 0.3f;  // of a body, above its feet
 constexpr float riseTime = 0.3f;
 constexpr float poisonBeat = 1;
 

@@ -7,16 +7,16 @@
 class HomingProjectileMove : public Component {
 public:
     Ref<Character> target;
-    Shared<Node> targetNode;               // of the ghost king, who is struck at his core
+    Shared<Node> targetNode;  // of the ghost king, who is struck at his core
     int damage = 1;
 
 protected:
     void Enable() override;
 
-    virtual Routine Launch();              // before it turns to its target
+    virtual Routine Launch();  // before it turns to its target
     virtual void Strike();
     virtual bool FliesOn() { return false; }  // to another target, once it has struck
-    virtual void Return();                 // to its pool
+    virtual void Return();                    // to its pool
     Routine Track();
 
 private:
@@ -45,7 +45,7 @@ class BoomerangMove : public HomingProjectileMove {};
 // Leaps on to others who stand near.
 class ShurikenMove : public HomingProjectileMove {
 public:
-    int hitCount = 2;                      // leaps left
+    int hitCount = 2;  // leaps left
 
 protected:
     bool FliesOn() override;
@@ -77,7 +77,7 @@ private:
 // Rises from the dead and seeks an enemy for itself.
 class ProjectileSoulCageMove : public ProjectileStarMove {
 public:
-    float dirAngle = 0;                    // in which it rises
+    float dirAngle = 0;  // in which it rises
 
 protected:
     Routine Launch() override;

@@ -8,7 +8,7 @@
 class IceSwords : public Component {
 public:
     Callbacks<> Melted;
-    void Call(int count, int damage, int seconds);  // in place of those that are there
+    void Call(int count, int damage, int seconds);      // in place of those that are there
     void CallMore(int count, int damage, int seconds);  // beside them
     void Melt();
 
@@ -16,7 +16,7 @@ private:
     Routine Turn(int damage, int seconds);
 
     List<Ref<Object>> swords;
-    int turning_ = 0;                      // calls that still last
+    int turning_ = 0;  // calls that still last
 
     FIELDS(swords)
 };

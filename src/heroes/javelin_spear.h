@@ -6,8 +6,8 @@
 
 class JavelinSpear : public Projectile {
 public:
-    List<float> damageRate;                // for each victim; who turns it away is one too
-    bool bursts = false;                   // at each of them
+    List<float> damageRate;  // for each victim; who turns it away is one too
+    bool bursts = false;     // at each of them
 
 protected:
     float DamageRate() const override { return damageRate[Pierced()]; }

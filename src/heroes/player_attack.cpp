@@ -31,9 +31,9 @@ COMPONENT(PlayerAttack)
 using MyMath::Math::CeilToInt;
 
 namespace {
-constexpr int masteryLevel = 3;            // of a monster's page in the book: one point more on each blow
+constexpr int masteryLevel = 3;  // of a monster's page in the book: one point more on each blow
 constexpr float gustBeat = 0.1f;
-constexpr int burstLevel = 5;              // of a hero: his skill bursts around its target
+constexpr int burstLevel = 5;  // of a hero: his skill bursts around its target
 
 BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
 

@@ -9,16 +9,16 @@
 NAMED_ENUM(LivesOn, Both, Life, Shield)
 
 struct PlayerData {
-    LivesOn livesOn = LivesOn::Both;       // he never has the other
+    LivesOn livesOn = LivesOn::Both;  // he never has the other
     int HP = 10, Shield = 0, AttackDamage = 1, AttackDistance = 1;
-    float ShieldRate = 0;                  // percent
-    float MoveSpeed = 2.85f;               // cells a second
+    float ShieldRate = 0;     // percent
+    float MoveSpeed = 2.85f;  // cells a second
     float AttackDelayTime = 0.5f;
-    float SkillTime = 1;                   // seconds to hold for the skill
+    float SkillTime = 1;  // seconds to hold for the skill
     float Accuracy = 100, VampireRate = 0, DefencedAttackRate = 0;
-    int difficulty = 1;                    // shown in the roster
+    int difficulty = 1;                                                   // shown in the roster
     Particles hit = Particles::Slash_04, skillHit = Particles::Slash_04;  // what his weapon leaves on whom it strikes
-    List<AlterType> idleRelics;            // there is nothing in him that they could work on: he is offered none
+    List<AlterType> idleRelics;  // there is nothing in him that they could work on: he is offered none
     RECORD(livesOn, HP, Shield, AttackDamage, AttackDistance, ShieldRate, MoveSpeed, AttackDelayTime, SkillTime, Accuracy, VampireRate,
            DefencedAttackRate, difficulty, hit, skillHit, idleRelics)
 };

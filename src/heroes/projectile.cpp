@@ -77,7 +77,7 @@ bool Projectile::IsPastItsRange() const {
 }
 
 void Projectile::ContactEnter(Collider& other) {
-    if (!isFlying_) return;                // a second contact in the step that ended it
+    if (!isFlying_) return;  // a second contact in the step that ended it
     Object& met = other.object();
     auto cell = Singletons::gridManager->GetNode(met.Position());
     if ((cell && cell->index == firstNode->index) || met.tag == "Player") return;

@@ -15,13 +15,13 @@ class PlayerAttack;
 class Projectile : public Component {
 public:
     // Set by the shooter before it is switched on.
-    Shared<Node> firstNode;                // nothing is struck there, and the range counts from it
+    Shared<Node> firstNode;  // nothing is struck there, and the range counts from it
     Ref<PlayerAttack> playerAttack;
     int damage = 1, attackProjectilesSpeed = 10;  // cells a second
     float accuracy = 100, distance = std::numeric_limits<float>::infinity();
     uint32_t attackCheckLayer = 0;
     bool isPlayerAttack = true, isPierce = false;
-    bool isPlainShot = false;              // what the hero shoots all day, and not a skill or a relic
+    bool isPlainShot = false;  // what the hero shoots all day, and not a skill or a relic
     int pierceMaxCount = -1;
     void SetDirection(Direction direction);
 
@@ -35,9 +35,9 @@ protected:
     virtual void Strike(Character& target, Vec2 place);
     virtual bool Pierces(Enemy*, bool isStruck) { return isStruck; }  // on to the next, if it may pass at all
     virtual float DamageRate() const { return 1; }
-    virtual void Return();                 // to its pool
+    virtual void Return();                                        // to its pool
     bool EndFlight() { return std::exchange(isFlying_, false); }  // tells whether it was flying
-    int Pierced() const { return pierceCount_; }  // enemies through whom it has passed
+    int Pierced() const { return pierceCount_; }                  // enemies through whom it has passed
 
 private:
     Routine Fly();

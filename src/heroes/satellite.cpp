@@ -7,7 +7,7 @@
 COMPONENT(Satellite)
 
 namespace {
-constexpr float turnTime = 5;              // seconds for a whole turn
+constexpr float turnTime = 5;  // seconds for a whole turn
 }
 
 void Satellite::Enable() {

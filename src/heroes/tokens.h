@@ -9,10 +9,10 @@ class Character;
 class Tokens : public Component {
 public:
     int most = 3;
-    float meltTime = 0;                    // seconds since the last change until one is lost; 0 keeps them
+    float meltTime = 0;  // seconds since the last change until one is lost; 0 keeps them
 
     int Count() const { return count_; }
-    void Count(int value);                 // within its limits
+    void Count(int value);  // within its limits
     bool IsFull() const { return count_ >= most; }
 
 protected:
@@ -22,8 +22,8 @@ private:
     void Show();
 
     Sprite picture;
-    Vec2 reach{0.65f, 0.2f};               // of the ring
-    float turnTime = 3;                    // seconds for a round
+    Vec2 reach{0.65f, 0.2f};  // of the ring
+    float turnTime = 3;       // seconds for a round
     List<Ref<SpriteRenderer>> shown_;
     int count_ = 0;
     float sinceChange_ = 0, angle_ = 0;

@@ -22,7 +22,7 @@ struct Reward {
     RECORD(needed, gold, skinTokens, hourglasses)
 };
 struct Goals {
-    ByKind<Achieve, List<int>> goals;      // six each; none: it is reached or it isn't
+    ByKind<Achieve, List<int>> goals;  // six each; none: it is reached or it isn't
     List<Reward> rewards;
     RECORD(goals, rewards)
 };

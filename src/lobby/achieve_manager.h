@@ -7,16 +7,16 @@
 class AchieveManager : public Singleton<AchieveManager, Singletons::achieveManager> {
 public:
     ByKind<Achieve, int> AchieveCount;
-    float playTimer = 0;                   // seconds below an hour
+    float playTimer = 0;  // seconds below an hour
     int playTimeHour = 0;
 
     void AchieveCountAdd(Achieve kind, int add) { AchieveCountSet(kind, AchieveCount[kind] + add); }
     void AchieveCountSet(Achieve kind, int value);
 
     static constexpr int tiers = 6;
-    int TierOf(Achieve kind) const;        // how many of its goals are reached
-    int MaxAchieveCount() const;           // those that have reached all
-    std::string Told(Achieve kind) const;  // how far it is ...
+    int TierOf(Achieve kind) const;            // how many of its goals are reached
+    int MaxAchieveCount() const;               // those that have reached all
+    std::string Told(Achieve kind) const;      // how far it is ...
     std::string GoalTold(Achieve kind) const;  // ... and what comes next
 
     // Three great rewards for many finished ones.

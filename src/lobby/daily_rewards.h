@@ -28,14 +28,14 @@ public:
     void OpenDailyPopup();
     void CloseDailyPopup();
     void SelectDailyReward(int choice);
-    void TakeVideoChoice();                // once its video was seen
+    void TakeVideoChoice();  // once its video was seen
 
     void OpenDailyWeekPopup();
     void CloseDailyWeekPopup();
     void SelectDailyWeekReward();
 
 protected:
-    void Update() override;        // shows the buttons of what is due
+    void Update() override;  // shows the buttons of what is due
 
 private:
     bool NeedsVideo(int choice) const { return choice == choices.Count() - 1; }
@@ -45,8 +45,8 @@ private:
     static void Give(const List<DailyGift>& gifts);
     static void Give(const DailyGift& gift);
 
-    List<List<DailyGift>> choices;         // one of them a day, the last for a video
-    bool givesDays = true;                 // the fourteen for a newcomer
+    List<List<DailyGift>> choices;  // one of them a day, the last for a video
+    bool givesDays = true;          // the fourteen for a newcomer
     Ref<Object> dailyButton, dailyWeekButton, dailyPopup, dailyListPopup, dailyWeekPopup, dailyWeekListPopup, dailyChoices, dailyWeekDays;
     Ref<Text> dailyWeekTitle;
     Template<> choiceTemplate{"ui/game/daily_choice"}, dayTemplate{"ui/game/daily_day"}, giftTemplate{"ui/game/small_gift"};

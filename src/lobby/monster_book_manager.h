@@ -8,11 +8,11 @@ class MonsterBookManager : public Singleton<MonsterBookManager, Singletons::mons
 public:
     List<int> monsterExperience = List<int>(int(MonsterType::Total), 0);
     List<int> monsterExperienceLevel = List<int>(int(MonsterType::Total), 0);
-    void Killed(MonsterType kind);         // one kill more in the book
+    void Killed(MonsterType kind);  // one kill more in the book
     void MonsterBookLevelInit(MonsterType kind);
     static constexpr int levels = 3;
-    static int Needed(int level);          // to leave that level
-    static int Mastered();                 // to reach the last one
+    static int Needed(int level);  // to leave that level
+    static int Mastered();         // to reach the last one
 
 protected:
     void Create() override;

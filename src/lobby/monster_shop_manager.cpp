@@ -26,7 +26,7 @@ using enum MonsterShopItemType;
 constexpr int slots = 3;
 
 struct Goods {
-    float specialItemRate = 0;             // how often the third thing is for a video
+    float specialItemRate = 0;  // how often the third thing is for a video
     ByKind<MonsterShopItemType, int> prices;
     List<MonsterShopItemType> lobby, lobbyVideo, rooms, roomsVideo;
     RECORD(specialItemRate, prices, lobby, lobbyVideo, rooms, roomsVideo)

@@ -22,16 +22,16 @@ public:
 
     int purchaseHP = 0, purchaseShield = 0;  // what was bought for this run
     AtFire atFire_{itemList, purchaseHP, purchaseShield};
-    List<Ref<Object>> restoreMap;          // rooms whose stock was renewed
+    List<Ref<Object>> restoreMap;  // rooms whose stock was renewed
 
     void ResetLobbyStore();
-    void ResetStore();                     // of a special room
+    void ResetStore();  // of a special room
 
     void PurchaseItem(int slot);
-    void ResetMonsterShop();               // other goods for a video, once a room
+    void ResetMonsterShop();  // other goods for a video, once a room
     bool MayReset() const;
-    void RewardResetAD();                  // that video was seen to its end
-    void RewardItemAD();                   // and the one for the third thing
+    void RewardResetAD();  // that video was seen to its end
+    void RewardItemAD();   // and the one for the third thing
 
 private:
     void Roll(const List<MonsterShopItemType>& forGold, const List<MonsterShopItemType>& forVideo);

@@ -4,7 +4,7 @@
 
 class PetButton : public Component {
 public:
-    void Show();                           // who is chosen now
+    void Show();  // who is chosen now
 
 protected:
     void Enable() override { Show(); }

@@ -25,10 +25,10 @@ public:
 
     void OpenPetSelectPanel();
     void ClosePetSelectPanel();
-    void SelectPet(PetType pet);           // looks at it; `Total` is none
-    void SelectPet();                      // takes it along, if it is his
+    void SelectPet(PetType pet);  // looks at it; `Total` is none
+    void SelectPet();             // takes it along, if it is his
     void PetGachaSkinToken();
-    void PetPurchase();                    // for spirit cores, the rarest for gold
+    void PetPurchase();  // for spirit cores, the rarest for gold
 
 protected:
     void Create() override;
@@ -41,8 +41,8 @@ private:
     Routine GetPetCoroutine(PetType pet, bool isNew);
 
     PetType tempSelectPetType = PetType::Total;
-    bool isGacha = false;                  // the light wanders
-    List<Ref<PetSlot>> petSelectSlots;     // by PetType; the last is none
+    bool isGacha = false;               // the light wanders
+    List<Ref<PetSlot>> petSelectSlots;  // by PetType; the last is none
 
     List<int> petPurchaseSpiritCorePrice, petPurchaseGoldPrice;  // of the lower grades; of the highest, one by one
 

@@ -116,7 +116,7 @@ void BalanceAlterManager::Bless(Player& hero) {
 }
 
 void BalanceAlterManager::Curse(Player& hero) {
-    if (!hero.ExistHP()) return;           // he fell while the coin was in the air
+    if (!hero.ExistHP()) return;  // he fell while the coin was in the air
     switch (BalanceType) {
         case BalanceAlterType::PlayerHP: return CurseHP(hero);
         case BalanceAlterType::PlayerShield: return CurseShield(hero);

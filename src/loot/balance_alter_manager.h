@@ -12,13 +12,13 @@ class Player;
 class BalanceAlterManager : public Singleton<BalanceAlterManager, Singletons::balanceAlterManager> {
 public:
     BalanceAlterType BalanceType = BalanceAlterType::Total;
-    float EnemyHPRate = 1;                 // of ordinary enemies
+    float EnemyHPRate = 1;  // of ordinary enemies
     Callbacks<> UsedChange;
 
-    void Roll();                           // before the first offer of a run
-    void BalanceAlterOn();                 // the hero dares it; once in each room
+    void Roll();                                         // before the first offer of a run
+    void BalanceAlterOn();                               // the hero dares it; once in each room
     bool IsUsed() const { return !Decision().empty(); }  // in the present one
-    std::string Decision() const;          // the text of what the coin has decided there
+    std::string Decision() const;                        // the text of what the coin has decided there
     void BalanceAlterClear() { BalanceType = BalanceAlterType::Total; }
 
 private:
@@ -35,7 +35,7 @@ private:
         std::string text;
     };
     List<Decided> decisions_;
-    void TakeCoinBack();                   // it may be in the air when he goes back to the fire
+    void TakeCoinBack();  // it may be in the air when he goes back to the fire
     AtFire atFire_{this, &BalanceAlterManager::TakeCoinBack, EnemyHPRate, decisions_};
     CALLS(BalanceAlterManager, BalanceAlterOn)
 };

@@ -31,9 +31,9 @@ using enum DarkShamanCardType;
 namespace {
 constexpr int presentPrice = 500, talkLiking = 1, presentLiking = 2;
 constexpr int cardPrice[] = {1000, 2000, 1000, 2000, 3000, 5000};
-constexpr float apart = 36;                // art pixels between two trades at once
-constexpr int dealt = 3;                   // cards, and relics to choose from
-constexpr int mostLikes = 999;             // of one relic, and more than anybody says
+constexpr float apart = 36;     // art pixels between two trades at once
+constexpr int dealt = 3;        // cards, and relics to choose from
+constexpr int mostLikes = 999;  // of one relic, and more than anybody says
 constexpr const char* likesKey = "LikeAlterList";
 
 void Say(const char* line) { Singletons::uiManager->talkWindow->Say(line); }

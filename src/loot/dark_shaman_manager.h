@@ -17,8 +17,8 @@ public:
     static int GetLikeability(int liking);  // chance in percent that she shows what he liked before
 
     void DarkShamanOpen();
-    void DarkShamanAlterLikeOpen();        // a talk about a relic
-    void DarkShamanPresentOpen();          // the same for gold; it pleases her more
+    void DarkShamanAlterLikeOpen();  // a talk about a relic
+    void DarkShamanPresentOpen();    // the same for gold; it pleases her more
     void DarkShamanCardOpen();
     void Close();
 
@@ -26,7 +26,7 @@ protected:
     void Create() override;
 
 private:
-    struct Visit {                         // what was done in a room
+    struct Visit {  // what was done in a room
         Ref<Map> room;
         bool hasTalked = false, hasPresented = false;
         List<DarkShamanCardType> cards;
@@ -47,11 +47,11 @@ private:
     ByKind<AlterType, int> likeAlterList_;
     AlterType likeDislikeAlter_ = AlterType::Total;
     List<Visit> visits_;
-    List<Ref<Map>> boughtIn_;              // where he has taken one of her cards
+    List<Ref<Map>> boughtIn_;  // where he has taken one of her cards
     AtFire atFire_{boughtIn_};
     DarkShamanCardType card_ = DarkShamanCardType::Total;
     List<AlterType> changeAlterList_, fateAlterList_;  // of the hero, and what he may have for them
-    List<int> given_;                      // which of his he gives up
+    List<int> given_;                                  // which of his he gives up
 
     Ref<Object> darkShamanMenu;
     Ref<Button> darkShamanTalk, darkShamanPresent, darkShamanCards;

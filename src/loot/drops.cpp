@@ -20,7 +20,7 @@
 #include "run/game_manager.h"
 
 namespace {
-constexpr int richMastery = 2;             // from here on a monster's book pays half as much again
+constexpr int richMastery = 2;  // from here on a monster's book pays half as much again
 constexpr float richRate = 1.5f;
 constexpr int fewestTokens = 8, mostTokens = 12;  // for looks, from every boss after whom the way goes on
 constexpr int alchemyGold = 10, heartSlotLife = 2, shoesSpeed = 10;
@@ -116,7 +116,7 @@ void Drops::Drop(DropItem item, int minimum, int maximum, Vec2 position, int mas
         }
         case AbyssEssence: return DropEssences(count, position);
         case RoyalKey: return Item::DropAt(position, ItemType::RoyalKey, count, Particles::PurpleLay);
-        case Alter: {                      // one that he can use
+        case Alter: {  // one that he can use
             auto relics = Singletons::alterManager->Offerable();
             return relics.empty() ? void() : Item::DropAt(position, ItemType::BuffDebuff, int(Random::Pick(relics)));
         }

@@ -19,12 +19,12 @@ struct InventoryItem {
 class InventoryManager : public Singleton<InventoryManager, Singletons::inventoryManager> {
 public:
     static constexpr int MaxStack = 99999;  // of skin tokens in one place; other kinds take one whatever their number
-    static constexpr int most = 9'999'999;      // of each kind, and more than anybody has
+    static constexpr int most = 9'999'999;  // of each kind, and more than anybody has
     static constexpr int slots = 28, mostSlots = 999;
     static constexpr int firstSilverKeys = 10;  // in a new bag
 
     int inventorySlotCount = slots;
-    std::string CheckPointInventory;        // the saved text when the last camp fire was lit
+    std::string CheckPointInventory;  // the saved text when the last camp fire was lit
 
     Callbacks<InventoryItemType> ItemChange;  // there are more of these now, or fewer
     int GetItemCount(InventoryItemType type) const;
@@ -34,13 +34,13 @@ public:
     void SetItem(InventoryItemType type, int count);
     void Change(InventoryItemType type, int amount) { SetItem(type, GetItemCount(type) + amount); }
     void Present(InventoryItemType type, int amount);  // a gift stays his when he goes back to a camp fire
-    List<InventoryItem> InventoryList() const;  // as it is shown and kept, in stacks
+    List<InventoryItem> InventoryList() const;         // as it is shown and kept, in stacks
     static InventoryItemGrade GradeOf(InventoryItemType type);
 
-    void InventoryInit();                   // writes the list to the store
+    void InventoryInit();  // writes the list to the store
     void InventoryDataSet(const std::string& text);
-    void KeepCheckPointInventory();         // a camp fire was lit
-    void ResetCheckPointInventory();        // back to the last camp fire; what was spent on coming back stays spent
+    void KeepCheckPointInventory();                      // a camp fire was lit
+    void ResetCheckPointInventory();                     // back to the last camp fire; what was spent on coming back stays spent
     static bool IsKeptAtRevive(InventoryItemType type);  // also what he has found since
 
 protected:
@@ -48,10 +48,10 @@ protected:
     void Start() override;
 
 private:
-    void Save();                            // and shows it
+    void Save();  // and shows it
     void GiveFirstItems();
     void TakeArtifacts();
     void AnnounceAll();
 
-    List<InventoryItem> items_;             // one of each kind
+    List<InventoryItem> items_;  // one of each kind
 };

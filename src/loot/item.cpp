@@ -21,7 +21,7 @@ COMPONENT(Item)
 namespace {
 constexpr float springTime = 0.4f, leastRise = 0.1f, springHeight = 1.5f, makeWayTime = 0.5f;
 constexpr float pullEvery = 0.1f, longestPull = 0.5f, heroMiddle = 0.5f;
-constexpr int starFlash = 2;               // of the kinds of flashes
+constexpr int starFlash = 2;  // of the kinds of flashes
 
 bool IsKey(ItemType type) { return IsOneOf(type, ItemType::BronzeKey, ItemType::SilverKey, ItemType::GoldKey, ItemType::RoyalKey); }
 bool IsElement(ItemType type) { return type >= ItemType::ElementalFire && type <= ItemType::ElementalEarth; }
@@ -105,7 +105,7 @@ void Item::SpringOut() {
 }
 
 void Item::Disable() {
-    thisNode = nullptr;                    // it may lie elsewhere next time
+    thisNode = nullptr;  // it may lie elsewhere next time
     itemCollider->Switch(false);
     Tweens::Kill(itemIcon->object());
     if (shownLay_) Singletons::objectPoolManager->PushToPool(lay, *shownLay_);

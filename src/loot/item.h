@@ -16,7 +16,7 @@ class Player;
 class Item : public Component {
 public:
     ItemType itemType = ItemType::Total;
-    int itemValue = 0;                     // a number; for `BuffDebuff` which relic, for `Shoes` hundredths of speed
+    int itemValue = 0;  // a number; for `BuffDebuff` which relic, for `Shoes` hundredths of speed
     bool onGround = false;
 
     // Lets one spring out of that place in the current room, with a glow about it if one is named. Under the gold bomb,
@@ -35,7 +35,7 @@ public:
 
     Shared<Node> ThisNode() const { return thisNode; }
     bool IsMagnetPossible() const;
-    bool IsAutoMagnet() const;             // flies to the hero by itself after a while
+    bool IsAutoMagnet() const;  // flies to the hero by itself after a while
     void Magnet();
     // What held it is still seen whole: it springs out a little later, and lands as soon as it would have.
     void Hide();
@@ -66,7 +66,7 @@ private:
     Shared<Node> thisNode;
     float artifactAutoGetTime = 2, artifactTimer = 0;
     double landsAt_ = 0;
-    Particles lay = Particles::Total;      // the glow that shows once it lies there
+    Particles lay = Particles::Total;  // the glow that shows once it lies there
     Ref<Object> shownLay_;
     Ref<SpriteRenderer> itemIcon;
     Ref<Collider> itemCollider;

@@ -11,12 +11,12 @@ class Map;
 
 class MysticManager : public Singleton<MysticManager, Singletons::mysticManager> {
 public:
-    void CardShuffle();                    // deals, or shows what was dealt here
-    bool HasGiven() const;                 // a card in this room
+    void CardShuffle();     // deals, or shows what was dealt here
+    bool HasGiven() const;  // a card in this room
 
     float EnemyHPRate = 1;
     int EnemyAttackDamage = 0;
-    bool enemyDebuff = false;              // waits for the next room
+    bool enemyDebuff = false;  // waits for the next room
     void MapChangeInit();
     void EnemyDebuff();
 
@@ -25,7 +25,7 @@ private:
         MysticCardType kind;
         AlterType relic = AlterType::Total;
     };
-    struct Visit {                         // what he dealt in a room
+    struct Visit {  // what he dealt in a room
         Ref<Map> room;
         List<DealtCard> cards;
     };
@@ -35,6 +35,6 @@ private:
     void CardGet(const List<int>& cards);
 
     List<Visit> visits_;
-    List<Ref<Map>> givenIn_;               // where the hero has taken a card
+    List<Ref<Map>> givenIn_;  // where the hero has taken a card
     AtFire atFire_{EnemyHPRate, EnemyAttackDamage, enemyDebuff, givenIn_};
 };

@@ -10,7 +10,7 @@
 COMPONENT(Pet)
 
 namespace {
-constexpr float beside = 0.6f;             // cells between it and the hero, who stays in sight
+constexpr float beside = 0.6f;  // cells between it and the hero, who stays in sight
 constexpr float lookEvery = 0.2f, followsFrom = 0.5f, arrivesAt = 0.05f;
 
 const Player& Hero() { return *Singletons::gameManager->CurPlayer(); }

@@ -21,12 +21,12 @@ public:
     };
     Gifts gifts;
 
-    void PlaceAtHero();                    // at his left, at once
-    void MapChangeInit();                  // the hero leaves a room
-    void MapChange();                      // and has entered one
-    void Attack(Ref<Character> target);    // he has struck somebody, who may have fallen
-    void Damaged();                        // an enemy has hurt him
-    void DestoryEnemy();                   // somebody has fallen
+    void PlaceAtHero();                  // at his left, at once
+    void MapChangeInit();                // the hero leaves a room
+    void MapChange();                    // and has entered one
+    void Attack(Ref<Character> target);  // he has struck somebody, who may have fallen
+    void Damaged();                      // an enemy has hurt him
+    void DestoryEnemy();                 // somebody has fallen
 
 protected:
     void Create() override;
@@ -34,11 +34,11 @@ protected:
 
 private:
     Routine Move();
-    Vec2 WayToHero() const;                // to its place beside him, on the side where it is
+    Vec2 WayToHero() const;  // to its place beside him, on the side where it is
     void FloatCloser();
-    void LookAtHero();                     // and is drawn behind him, unless it is below
+    void LookAtHero();  // and is drawn behind him, unless it is below
 
-    float MoveSpeed = 2;                   // cells a second
+    float MoveSpeed = 2;  // cells a second
     std::vector<Ref<PetTalent>> talents_;
 
     FIELDS(petType, MoveSpeed, thisRenderer)

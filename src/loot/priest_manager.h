@@ -12,15 +12,15 @@ public:
     static constexpr int blessMaxLevel = 10;
     static constexpr int blessNeedPoint[blessMaxLevel] = {2, 4, 6, 8, 10, 12, 14, 16, 18, 20};  // to leave each level
 
-    int Level(BlessType type) const;        // of the selected hero
-    int Blessing(BlessType type) const;     // what that is worth to him
-    void BlessLevelUp(int type);            // one level, if he has the points
+    int Level(BlessType type) const;     // of the selected hero
+    int Blessing(BlessType type) const;  // what that is worth to him
+    void BlessLevelUp(int type);         // one level, if he has the points
 
-    void BlessInit();                       // takes the blessing off
-    void GetBless();                        // grants it, once a run
+    void BlessInit();  // takes the blessing off
+    void GetBless();   // grants it, once a run
     bool IsBlessed() const { return isBlessed_; }
     int AttackDamage = 0, PlayerHP = 0, PlayerShield = 0;  // as the hero has received it
-    bool Purify = false;                    // the curse of the abyss was taken off in this run
+    bool Purify = false;                                   // the curse of the abyss was taken off in this run
 
 protected:
     void Create() override;

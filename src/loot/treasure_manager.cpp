@@ -20,7 +20,7 @@ const TreasureManager::Level TreasureManager::levels[] = {
     // clang-format off
     {500, 1},            {600, 1},            {600, 2},            {700, 2},           {700, 2, {1, 1, 5}},
     {800, 2, {1, 1, 5}}, {900, 3, {1, 1, 5}}, {900, 3, {2, 2, 7}}, {1000, 3, {3, 2, 10}}};
-    // clang-format on
+// clang-format on
 
 void TreasureManager::Create() {
     auto& store = Store::Secure();

@@ -9,17 +9,17 @@ class TreasureManager : public Singleton<TreasureManager, Singletons::treasureMa
 public:
     static constexpr int maxLevel = 8;
     static constexpr int needExperience[maxLevel] = {3, 7, 10, 15, 20, 30, 40, 50};  // in all, to leave each level
-    Callbacks<> Change;                    // of its level, its experience or its favour
+    Callbacks<> Change;                                                              // of its level, its experience or its favour
 
     int ChestLevel = 0, ChestExperience = 0;
     int GoldReward = 0, HourglassReward = 0;  // what its videos give
-    void AddChestExperience();             // one point, for a video
+    void AddChestExperience();                // one point, for a video
 
     bool HasFavour() const { return favour_.life > 0; }
-    void ProlongBuff();                    // by half an hour
-    float BuffLeft() const;                // seconds
-    void BuffOff();                        // before the hero changes; the next frame favours the new one
-    int PlusHP = 0, PlusShield = 0;        // as the hero has received them
+    void ProlongBuff();              // by half an hour
+    float BuffLeft() const;          // seconds
+    void BuffOff();                  // before the hero changes; the next frame favours the new one
+    int PlusHP = 0, PlusShield = 0;  // as the hero has received them
     float PlusShieldRate = 0;
 
 protected:
@@ -37,7 +37,7 @@ private:
     };
     static const Level levels[maxLevel + 1];
 
-    void ChestLevelInit();                 // takes over what the level gives, and keeps it
+    void ChestLevelInit();  // takes over what the level gives, and keeps it
     void BuffOn();
     void EndIfOver();
 

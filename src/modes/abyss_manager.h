@@ -8,9 +8,9 @@ public:
     static constexpr int abyssLevelMax = 9999, firstLimit = 100;  // the limit rises with each victory at it
     Stored<int> AbyssLevel{"AbyssLevel", 0, 0, abyssLevelMax};    // as chosen
     Stored<int> AbyssLevelLimit{"AbyssLevelLimit", firstLimit, firstLimit, abyssLevelMax};
-    Stored<int> AbyssEnter{"AbyssEnter", 0, 0, 1};                // the hero has been there
-    Stored<int> AbyssClear{"AbyssClear", 0, 0, 1};                // and has been through
-    Stored<bool> AbyssEyeClear{"AbyssEyeClear", false};           // a victory that the camp still owes for
+    Stored<int> AbyssEnter{"AbyssEnter", 0, 0, 1};       // the hero has been there
+    Stored<int> AbyssClear{"AbyssClear", 0, 0, 1};       // and has been through
+    Stored<bool> AbyssEyeClear{"AbyssEyeClear", false};  // a victory that the camp still owes for
 
     // Hit points and experience grow with each level, the rest with each step of so many levels.
     float AbyssLevelEnemyHPRate = 0.02f, AbyssLevelEnemyExperienceRate = 0.01f, AbyssLevelEnemyMoveSpeedRate = 0.01f,
@@ -18,9 +18,9 @@ public:
           AbyssSpecialEnemyMapTimePlus = 0.1f;
     int AbyssLevelEnemyAttackDamage = 1, abyssLevelEnemyAttackDamageStep = 40, abyssLevelEnemyMoveSpeedRateStep = 10,
         abyssLevelEnemyAttackSpeedRateStep = 10;
-    int middleSaveLoadPrice = 100;          // for each relic of a run that is taken up again
+    int middleSaveLoadPrice = 100;  // for each relic of a run that is taken up again
 
-    void WeaknessOn();                      // tells that the monsters of this room are weaker
+    void WeaknessOn();  // tells that the monsters of this room are weaker
 
 protected:
     void Start() override;

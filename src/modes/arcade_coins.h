@@ -8,10 +8,10 @@ public:
     static constexpr int arcadeCoinMaxCount = 2, skinTokenPrice = 10;
 
     int Count() const;
-    bool Spend();                          // tells whether there was one
-    void Gain(int count);                  // no more than find room
+    bool Spend();          // tells whether there was one
+    void Gain(int count);  // no more than find room
     void BuyWithSkinTokens();
-    std::string ChargeText() const;        // when the next one comes
+    std::string ChargeText() const;  // when the next one comes
 
 protected:
     void Update() override;

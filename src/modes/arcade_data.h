@@ -6,14 +6,14 @@
 #include "relics/alter_type.h"
 
 struct ArcadeStageData {
-    List<AlterType> arcadeBanList;         // relics that never come up there
+    List<AlterType> arcadeBanList;  // relics that never come up there
     RECORD(arcadeBanList)
 };
 
 struct ArcadeData {
     ByKind<ArcadeMode, int> arcadeModeDifficulty;  // stars
     ByKind<ArcadeMode, ArcadeStageData> arcadeModeBanList;
-    List<int> arcadeModeSkintokenRewardCount;      // for a victory; all waves share the first
+    List<int> arcadeModeSkintokenRewardCount;  // for a victory; all waves share the first
     RECORD(arcadeModeDifficulty, arcadeModeBanList, arcadeModeSkintokenRewardCount)
 };
 
@@ -21,9 +21,9 @@ struct ArcadeData {
 struct ArcadeWaveData {
     List<SpawnEnemyType> enemyTypeList;
     List<SpawnEnemyBossType> enemyBossTypeList;
-    List<int> rate, Shard;                 // of each kind: its chance in percent, and what it may leave
-    int spawnMaxCount = 1;                 // how often all boxes call
-    float spawnTime = 5;                   // seconds between
+    List<int> rate, Shard;  // of each kind: its chance in percent, and what it may leave
+    int spawnMaxCount = 1;  // how often all boxes call
+    float spawnTime = 5;    // seconds between
     RECORD(enemyTypeList, enemyBossTypeList, rate, Shard, spawnMaxCount, spawnTime)
 };
 

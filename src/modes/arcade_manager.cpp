@@ -30,7 +30,7 @@ struct ModeRules {
     bool ArcadeManager::* kind;
     int room;
     const char* bestTime;
-    const char* told = nullptr;            // as the game begins
+    const char* told = nullptr;  // as the game begins
     PlayerType refused = PlayerType::Total, own = PlayerType::Total;
 };
 constexpr const char* waveTime = "ArcadeBestScoreEnemyWave";
@@ -200,7 +200,7 @@ void ArcadeManager::ShowPrizes() {
         ArcadeClearRewardCount(0);
         gifts.Give(ItemType::SkinToken, tokens, "ArcadeClearReward_Title");
     }
-    for (auto& prize : prizes)             // whose title stays above them all
+    for (auto& prize : prizes)  // whose title stays above them all
         if (won.find(prize.victory) != std::string::npos)
             gifts.Show(ArcadeWindow::IconOf(prize.kind, prize.skin), "", "ArcadeReward_Title");
 }

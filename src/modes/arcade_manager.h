@@ -30,7 +30,7 @@ public:
     // What the modes and the choices between waves add to the hero.
     int ArcadeDamagePlus = 0, ArcadeNormalDamagePlus = 0, ArcadeBossDamagePlus = 0;
     float ArcadeAttackSpeedPlus = 1, ArcadeMoveSpeedPlus = 0;
-    float ArcadeStoneArtifactStatRate = 1;           // what his stones and artifacts are still worth
+    float ArcadeStoneArtifactStatRate = 1;  // what his stones and artifacts are still worth
     int GetAttackDamage() const;
     float arcadeStoneStatAttackDelayCal(float attackSpeed) const {
         return attackSpeed > 1 ? 1 + (attackSpeed - 1) * ArcadeStoneArtifactStatRate : 1;
@@ -38,16 +38,16 @@ public:
 
     // How the waves stand, for all who fight in them.
     bool isWaveBuffSelect = false, isWaveStageOnFight = false, isBossClear = false, isEliteWave = false;
-    bool IsWaveModeBossRoomUnLock = true;            // while it is set the way to the boss stays shut
+    bool IsWaveModeBossRoomUnLock = true;  // while it is set the way to the boss stays shut
     int WaveShardCount = 0, alterShardCost = 80;
-    float WaveShardDropRate = 30;                    // percent
+    float WaveShardDropRate = 30;  // percent
     void WaveBossFallen(ArcadeWaveBossType boss);
 
     // The looks of the camp. Some are prizes.
     Stored<int> TileSkinIndex{"TileSkinIndex", 0, 0, int(ArcadeTileSkin::Total) - 1};
     Stored<int> TorchSkinIndex{"TorchSkinIndex", 0, 0, int(ArcadeTorchSkin::Total) - 1};
     Stored<int> CampfireSkinIndex{"CampfireSkinIndex", 0, 0, int(ArcadeCampfireSkin::Total) - 1};
-    static ArcadeMode WonAs(ArcadeMode mode);        // all waves are one victory
+    static ArcadeMode WonAs(ArcadeMode mode);  // all waves are one victory
     static bool IsWon(ArcadeMode mode);
     bool IsUnlocked(CampSkin kind, int skin) const;
     static std::string VictoryFor(CampSkin kind, int skin);  // the text id of the game or boss that wins it

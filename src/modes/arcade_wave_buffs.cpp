@@ -23,7 +23,7 @@ namespace {
 using enum ArcadeWaveBuffType;
 
 constexpr float masterRate = 8, silverRate = 22;
-constexpr int sweepShards[] = {2, 2, 3};   // for so many seconds as the tier's value says
+constexpr int sweepShards[] = {2, 2, 3};  // for so many seconds as the tier's value says
 
 // Gold and what artifacts do by themselves don't count in the arcade, however much of them is let in again.
 bool HasStonesOrArtifacts() {

@@ -8,7 +8,7 @@
 
 struct ArcadeWaveBuff {
     ArcadeWaveBuffType buffType = ArcadeWaveBuffType::Total;
-    int level = 0;                         // bronze, silver, master
+    int level = 0;  // bronze, silver, master
     bool operator==(const ArcadeWaveBuff&) const = default;
 };
 
@@ -26,9 +26,9 @@ public:
     bool isBuffChagne = false;                        // the offers were exchanged already
 
     void WaveBuffStart();
-    void SetWaveBuff();                    // three others
+    void SetWaveBuff();  // three others
     void SelectWaveBuff(int offer);
-    int QuickSweep(int secondsLeft) const; // shards for haste, if the hero has chosen so
+    int QuickSweep(int secondsLeft) const;  // shards for haste, if the hero has chosen so
     std::string GetTitle(const ArcadeWaveBuff& buff) const;
     std::string GetWaveBuffText(const ArcadeWaveBuff& buff) const;
 

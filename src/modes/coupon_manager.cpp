@@ -12,14 +12,14 @@
 COMPONENT(CouponManager)
 
 namespace {
-constexpr int most = 1'000'000;            // that one code may give
+constexpr int most = 1'000'000;  // that one code may give
 
 struct Gift {
     ItemType kind;
     int amount;
 };
 constexpr Gift treasure[] = {{ItemType::Gold, 1'000'000}, {ItemType::Hourglass, 1'000}, {ItemType::SkinToken, 2'000}};
-constexpr int treasureVideos = 50;         // as if so many had been watched in the shop
+constexpr int treasureVideos = 50;  // as if so many had been watched in the shop
 
 ItemType KindOf(const std::string& propType) {
     if (propType == "golds") return ItemType::Gold;

@@ -21,7 +21,7 @@ private:
 
     ::Data<DialogData> _dialogData;
     NPCType _type = NPCType::Total;
-    int _chatIndex = 0;                    // which line of the first meeting is being said
+    int _chatIndex = 0;  // which line of the first meeting is being said
     bool isMeeting_ = false;
 
     FIELDS(_dialogData)

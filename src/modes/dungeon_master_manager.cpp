@@ -15,8 +15,8 @@
 COMPONENT(DungeonMasterManager)
 
 namespace {
-constexpr int asked = 3;                   // kinds of essences
-constexpr int firstFreeLevel = 10;         // from here on chance chooses them
+constexpr int asked = 3;            // kinds of essences
+constexpr int firstFreeLevel = 10;  // from here on chance chooses them
 constexpr int needLevelUpEssence[firstFreeLevel - 1][6] = {
     {5, 3, 1}, {5, 3, 1}, {10, 5, 3}, {10, 5, 3}, {10, 5, 0, 3}, {10, 5, 0, 3}, {10, 5, 0, 0, 3}, {10, 5, 0, 0, 3}, {15, 10, 0, 0, 0, 5}};
 constexpr int needEssenceCount[6] = {20, 15, 5, 5, 5, 10};
@@ -126,7 +126,7 @@ void DungeonMasterManager::Enter(int level, bool returnsEssences) {
     NeedEssenceRefresh();
     static_cast<DungeonRates&>(*this) = At(level);
 
-    Singletons::artifactManager->Init();   // stones may grow further, and with them the hero
+    Singletons::artifactManager->Init();  // stones may grow further, and with them the hero
     Singletons::gameManager->CurPlayer()->Init();
     Singletons::uiManager->StageNameSet();
     LevelChange();

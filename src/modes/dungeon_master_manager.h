@@ -19,14 +19,14 @@ public:
     static constexpr int dungeonMaxLevel = 50, shortCutPrice = 300;
     Stored<int> DungeonLevel{"DungeonLevel", 1, 1, dungeonMaxLevel};
     Callbacks<> LevelChange;
-    int BestLevel() const;                 // that was ever reached
+    int BestLevel() const;  // that was ever reached
 
     // What the next level asks for: three kinds of essences, and then gold.
     const List<NeedEssence>& NeedEssences() const { return _needEssence; }
     int Need(NeedEssence kind) const;
     int Used(NeedEssence kind) const { return _usedEssence[kind]; }
-    void UseEssence(int slot);             // hands in what is missing, or all that there is
-    bool IsReady() const;                  // for the next level
+    void UseEssence(int slot);  // hands in what is missing, or all that there is
+    bool IsReady() const;       // for the next level
     int LevelUpPrice() const;
     void DungeonLevelUp();
 
@@ -34,7 +34,7 @@ public:
     void DungeonLevelChange(int level);
     bool ReturnsEssences(int level) const;
 
-    bool UsedShortCut = false;             // in this run
+    bool UsedShortCut = false;  // in this run
     void UseShortCutGold();
     void UseShortCutADReward();
 

@@ -8,12 +8,12 @@
 class WorldMapManager : public Singleton<WorldMapManager, Singletons::worldMapManager> {
 public:
     static constexpr int Crossroads = 1;
-    Ref<Object> worldMapObject;            // on while the map is shown
-    Routine ChangeArea(int area);          // comes out of the curtain and ends behind it
+    Ref<Object> worldMapObject;    // on while the map is shown
+    Routine ChangeArea(int area);  // comes out of the curtain and ends behind it
 
 private:
     void Prepare(int from, int to);
-    float Scroll(int area) const;          // how far the map is moved so that this area is in view
+    float Scroll(int area) const;  // how far the map is moved so that this area is in view
     std::string NameBefore(int area) const;
 
     Ref<Object> worldMapTransform, playerObject;

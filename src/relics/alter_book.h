@@ -9,13 +9,13 @@ public:
 
     void OpenAlterBook();
 
-    bool HasNew() const;                   // tells the player if there is nothing left to find
+    bool HasNew() const;  // tells the player if there is nothing left to find
     void GetNewAlterGold();
-    void RewardGetNewAlterAD();            // the video was seen to its end
+    void RewardGetNewAlterAD();  // the video was seen to its end
 
-    int NextBanPrice() const;              // 0 when there is room enough
+    int NextBanPrice() const;  // 0 when there is room enough
     bool PlusBanCount();
-    void GrantBanUpgrade();                // once, to whoever has beaten the dungeon's master
+    void GrantBanUpgrade();  // once, to whoever has beaten the dungeon's master
 
 private:
     void Find();

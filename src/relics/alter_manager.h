@@ -11,17 +11,17 @@ public:
     List<AlterType> banAlterList, notBanAlterList;  // of those discovered; what isn't banned is dealt
     ByKind<SynergyType, int> synergyUnlock;         // 1 for each that was ever formed
     static constexpr int firstBanCount = 3, upgradedBanCount = 5;
-    int BanCount = firstBanCount, BanPlus = 0;      // places for banned relics, and those bought besides
+    int BanCount = firstBanCount, BanPlus = 0;  // places for banned relics, and those bought besides
     int BanPlaces() const { return BanCount + BanPlus; }
     void AddBanPlace();
-    bool ToggleBan(AlterType alter);       // false when there is no place left
+    bool ToggleBan(AlterType alter);  // false when there is no place left
 
-    void GetNewAlter(AlterType alter);     // it is dealt from the next visit of the lobby on ...
-    void AlterBanInit();                   // ... or after this
-    void UseAlterGet();                    // an altar was used: one more may be discovered
+    void GetNewAlter(AlterType alter);  // it is dealt from the next visit of the lobby on ...
+    void AlterBanInit();                // ... or after this
+    void UseAlterGet();                 // an altar was used: one more may be discovered
     void SynergyFormed(SynergyType synergy);
 
-    List<AlterType> Offerable() const;     // what may be had now; banned ones only when nothing else is left
+    List<AlterType> Offerable() const;  // what may be had now; banned ones only when nothing else is left
 
     // May it be dealt by a shuffle or the like? Not if an altar of the room shows it already.
     bool ShuffleAlterCheck(AlterType alter) const;

@@ -26,7 +26,7 @@ int ForSteps(int steps, int round, int each) { return round ? steps / round * ea
 void BuffDebuffManager::Start() {
     curPlayer = Singletons::gameManager->CurPlayer();
     Clear();
-    ShowLight();                           // a companion came before him
+    ShowLight();  // a companion came before him
 }
 
 void BuffDebuffManager::PlusMaxHP(int value) {
@@ -108,14 +108,14 @@ void BuffDebuffManager::HoldAgain(const List<HeldRelic>& held, const List<HeldSy
         Give({relic.kind, isRecorded ? relic.works : Works(relic.kind), relic.rainbow}, -1);
         if (isRecorded) relics.back().life = relic.life;  // a synergy may hold back now what it gave then
     }
-    int place = 0;                         // once all others are held, or it might become one of them
+    int place = 0;  // once all others are held, or it might become one of them
     for (auto& relic : held) {
         auto drawn = isDealtAnew(relic) ? Draw() : std::nullopt;
         if (drawn) Give(*drawn, place, true);
         if (drawn || !isDealtAnew(relic)) ++place;
     }
     form(true);
-    if (Has(SynergyType::Buffet)) BuffetCount = std::max(BuffetCount, data.BuffetCount);  // beside it no meal counts
+    if (Has(SynergyType::Buffet)) BuffetCount = std::max(BuffetCount, data.BuffetCount);          // beside it no meal counts
     for (auto* visited : {&RainbowQuestionmarkMap, &AngelicDevotionMap}) IsFirstVisit(*visited);  // this room has nothing new for him
     CheckSynergies();
     RelicsChange();

@@ -29,58 +29,58 @@ public:
     BuffData data = ReadData<BuffData>("buff_data");
     Ref<Player> curPlayer;
     Callbacks<> CreditCardDamageChange;
-    Callbacks<> RelicsChange;              // others are held than before
+    Callbacks<> RelicsChange;  // others are held than before
 
     // Values with rules behind them.
     int PlusMaxHP() const { return plusMaxHP_; }
-    void PlusMaxHP(int value);              // the hero's display follows
-    int lifeGiven = 0;                      // room for life that whatever is going now has given him
+    void PlusMaxHP(int value);  // the hero's display follows
+    int lifeGiven = 0;          // room for life that whatever is going now has given him
     int AnvilPlusAttack() const { return anvilPlusAttack_; }
-    void AnvilPlusAttack(int value);        // at most 20
+    void AnvilPlusAttack(int value);  // at most 20
     int HolyWaterPlusAttack() const { return holyWaterPlusAttack_; }
-    void HolyWaterPlusAttack(int value);    // 0 to 20
+    void HolyWaterPlusAttack(int value);  // 0 to 20
     int CreditCardDamage() const { return creditCardDamage_; }
-    void CreditCardDamage(int value);       // boundless in the rage modes
+    void CreditCardDamage(int value);  // boundless in the rage modes
 
-    int GetAttackDamage() const;            // what relics add to the hero's damage
+    int GetAttackDamage() const;  // what relics add to the hero's damage
 
     // Grants a relic. At a valid index it takes that place in the list, else the last one.
     void AlterOn(AlterType alterType, int index = -1);
     bool AlterCheck(AlterType alterType) const;  // may it be offered?
-    std::optional<AlterType> Draw() const;  // one that may be dealt now
+    std::optional<AlterType> Draw() const;       // one that may be dealt now
     void AlterOff(int index);
-    void AlterOff(AlterType alterType);     // the last copy that works, if one does
+    void AlterOff(AlterType alterType);  // the last copy that works, if one does
     void SynergyOn(SynergyType synergyType);
     void SynergyOff(SynergyType synergyType);
-    void Shuffle();                         // deals as many others as are held
-    void RainbowQuestionmarkShuffle();      // deals those of the rainbow places anew, once in each room
-    void ClearBuffDebuff();                 // everything, for a new run
+    void Shuffle();                     // deals as many others as are held
+    void RainbowQuestionmarkShuffle();  // deals those of the rainbow places anew, once in each room
+    void ClearBuffDebuff();             // everything, for a new run
     // Takes up again what was held once, in that order and without making synergies of it. Whoever it was didn't get it
     // for nothing: nobody asks whether he may have it. The rainbow's question mark is dealt anew.
     enum class Idle { AsRecorded, Unknown };  // whether the relics tell which of them did nothing
     void HoldAgain(const List<HeldRelic>& held, const List<HeldSynergy>& formed, Idle idle);
-    void KeepCheckPoint();                  // a camp fire was lit
+    void KeepCheckPoint();                                                                   // a camp fire was lit
     void CheckPointInit() { HoldAgain(relicsAtFire_, synergiesAtFire_, Idle::AsRecorded); }  // what was held then
 
     // Hooks.
-    void PlayerMove();                      // after each step of the hero
+    void PlayerMove();  // after each step of the hero
     void PlayerAttack(Ref<Character> target, bool isProjectileNoSpread, Direction attackDirection);
     void KillEffects(Ref<Character> killed);  // by the hero's own hand, or by what sets off the same
-    void EnemyAttack(Ref<Enemy> attacker);  // the hero was struck and still stands
+    void EnemyAttack(Ref<Enemy> attacker);    // the hero was struck and still stands
     void EnemyDie(Ref<Enemy> enemy);
-    void MapChangeInit();                   // the hero leaves a room
-    void ChangeMap();                       // and has entered one
-    void PocketOn();                        // a room was cleared
+    void MapChangeInit();                         // the hero leaves a room
+    void ChangeMap();                             // and has entered one
+    void PocketOn();                              // a room was cleared
     void HeartTaken(bool reached, bool isSmall);  // or a shield, which isn't; did it do him any good?
 
-    bool Rescue();                          // does a relic keep the dying hero on his feet?
-    int Revival();                          // hit points with which one brings the dead hero back, or 0
+    bool Rescue();                             // does a relic keep the dying hero on his feet?
+    int Revival();                             // hit points with which one brings the dead hero back, or 0
     void FollowHitPoints(int hp, int shield);  // relics that look at the hero's state after each change
     void RegeneratorActive();
     void ChargeCreditCard(int damage);
     void ShadowAttack(Shared<Node> target, Direction direction);
     void SecondShadowOff();
-    void Static(Object& neighbour);         // of the hero
+    void Static(Object& neighbour);  // of the hero
 
     // Blasts: they strike everybody on certain cells around one.
     void Nova(Shared<Node> fireNode, int damage);
@@ -93,15 +93,15 @@ public:
 
     // Shots. They set off no other relics.
     void Shoot(Projectiles kind, const Shared<Node>& from, int damage, int speed, Direction direction);
-    void Slug(const Shared<Node>& from, int damage);      // in the four straight directions
-    void SlugX(const Shared<Node>& from, int damage);     // along the diagonals
-    void SoulPiece();                       // from the hero, in all eight
+    void Slug(const Shared<Node>& from, int damage);   // in the four straight directions
+    void SlugX(const Shared<Node>& from, int damage);  // along the diagonals
+    void SoulPiece();                                  // from the hero, in all eight
     void SoulCageActive(Vec2 position);
     void PoisonBead(Vec2 position);
-    void ThrowShuriken(float damageRate);   // of the hero's, at whoever stands near
+    void ThrowShuriken(float damageRate);  // of the hero's, at whoever stands near
     void JavelinSpear();
     void JavelinBombSpear();
-    void Propolis();                        // bees for those who are nearest
+    void Propolis();                                          // bees for those who are nearest
     void LayPatch(const Shared<Node>& cell, Particles kind);  // vines or stardust
 
     // What ails their victims. Nothing of it befalls the dead and the untouchable.
@@ -110,10 +110,10 @@ public:
     void FrozenDebuffAttack(Ref<Character> target);
     // It ends on whom no blow can reach just now, unless it reaches all.
     void FireDebuffAttack(Ref<Character> target, int damage, int ticks, float rate, bool reachesHeart = false);
-    void Ignite(Ref<Character> target, int ticks, float rate);  // with a common fire
-    void PetrifyRoom(float seconds);        // all enemies in it
+    void Ignite(Ref<Character> target, int ticks, float rate);           // with a common fire
+    void PetrifyRoom(float seconds);                                     // all enemies in it
     void PalmLeafFan(Ref<Character> target, Shared<Node> attackerNode);  // blows him a cell away
-    void Execution();                       // one more enemy dies
+    void Execution();                                                    // one more enemy dies
     void Reflect(Ref<Character> attacker, int damage);
     void DefencedAttack(Ref<Character> target, float damage, float rate);  // what a blocked blow still does
 
@@ -129,11 +129,11 @@ public:
     Object& ShowAtHero(Particles effect);
     void PoisonOn();
     void PoisonOff();
-    void ShowRedEyes(bool on);              // of the enemies in the room
-    void ShowBlueEyes(bool on);             // on its doors
+    void ShowRedEyes(bool on);   // of the enemies in the room
+    void ShowBlueEyes(bool on);  // on its doors
     float PetLight() const;
-    void ShowLight();                       // the hero's light takes its size
-    void LightUp(float scale);              // without relics
+    void ShowLight();           // the hero's light takes its size
+    void LightUp(float scale);  // without relics
     void SeeEverything();
     void TorchOff();
 
@@ -155,15 +155,15 @@ protected:
 private:
     Routine ShowLater(std::function<void(RelicBar&)> effect, float delay);
     void Clear();
-    bool Works(AlterType relic) const;      // would another copy do something?
+    bool Works(AlterType relic) const;  // would another copy do something?
     bool HoldsAny(const std::vector<SynergyType>& kinds) const;
     void Give(AlterType relic, int index, bool rainbow) { Give({relic, Works(relic), rainbow}, index); }
     void Give(const HeldRelic& held, int index);
-    int Apply(const RelicRule& rule);       // shows what it raises, and answers with the life that it gives
+    int Apply(const RelicRule& rule);  // shows what it raises, and answers with the life that it gives
     void TakeAway(int index);
     bool IsFirstVisit(List<Ref<Map>>& visited) const;  // for what happens once in each room
-    void ShowDealt(AlterType relic);        // by the rainbow: its question mark swells over the icon
-    void OfferOthers();                     // on altars whose relic can't be taken any more
+    void ShowDealt(AlterType relic);                   // by the rainbow: its question mark swells over the icon
+    void OfferOthers();                                // on altars whose relic can't be taken any more
     void DeliveryServices();
 
     void CheckSynergies();
@@ -173,7 +173,7 @@ private:
     std::optional<List<AlterType>> Recipe(SynergyType synergy) const;
     void GrantByCard();
 
-    void ItemDrop(Shared<Node> cell);       // one of the things that relics bring
+    void ItemDrop(Shared<Node> cell);                       // one of the things that relics bring
     void GoldDrop(const Shared<Node>& cell, int& dropped);  // one coin, while the count allows it
     void MatDrop(const Enemy& enemy);
 
@@ -201,7 +201,7 @@ private:
         Shared<Node> cell;
         RoutineRef run;
     };
-    List<LaidPatch> patches_;              // of vines and stardust, the oldest first
+    List<LaidPatch> patches_;  // of vines and stardust, the oldest first
     int plusMaxHP_ = 0, anvilPlusAttack_ = 0, holyWaterPlusAttack_ = 0, creditCardDamage_ = 0;
 
     void Renewed();

@@ -171,8 +171,8 @@ const std::map<AlterType, RelicRule> relicRules = {
     {AngelicDevotion, {{Wear(&Player::angelWingObject),
                         Do([](auto& relics) {
                                if (relics.curPlayer->HasLife()) relics.curPlayer->SetHP(1);
-    // clang-format on
-                           // clang-format off
+                                              // clang-format on
+                                              // clang-format off
                            }, [](auto& relics) { relics.curPlayer->HPChange(); })}}},
     {ToyHammer, {{Weaken(&D::ToyHammerAttackBuffRate)}, {SynergyType::DivineSmite}}},
     {CreditCard, {{Do(nullptr, [](auto& relics) { relics.CreditCardDamage(0); })}}},
@@ -192,7 +192,7 @@ const std::map<AlterType, RelicRule> relicRules = {
     {ValhallaFlag, {{EndsWith(&BuffDebuffManager::ValhallaFlagCoroutine)}}},
     {Reflux, {{EndsWith(&BuffDebuffManager::RefluxCoroutine)}}},
 };
-                           // clang-format on
+// clang-format on
 
 RelicStep SwordSynergy() { return Add(&E::PlusAttackDamage, &D::AttackBuff); }
 RelicStep FourfoldAttack() {
@@ -241,7 +241,7 @@ const std::map<SynergyType, RelicRule> synergyRules = {
     {SynergyType::EternalTorch, {{Do([](auto& relics) { relics.LightUp(2); }), Wear(&Player::glory),
                                   Acts(&Deeds::EternalTorch)}}},
 };
-    // clang-format on
+// clang-format on
 
 template <class Kind>
 const RelicRule& Find(const std::map<Kind, RelicRule>& rules, Kind kind) {

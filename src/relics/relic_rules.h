@@ -15,7 +15,7 @@ struct RelicStep {
 struct RelicRule {
     std::vector<RelicStep> steps;
     std::vector<SynergyType> notOfferedWith;  // while one of these is formed,
-    bool worksNotEither = false;           // and then it does nothing if it comes all the same
+    bool worksNotEither = false;              // and then it does nothing if it comes all the same
 };
 
 const RelicRule& RuleOf(AlterType relic);

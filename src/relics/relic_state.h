@@ -18,14 +18,14 @@ class SecondShadow;
 // A copy of a relic in the hero's hands.
 struct HeldRelic {
     AlterType kind = AlterType::Total;
-    bool works = true;                     // a second copy of most relics does nothing
-    bool rainbow = false;                  // its place is dealt anew in every new room
-    int life = 0;                          // room for it that it gave the hero, below 0 what it took
+    bool works = true;     // a second copy of most relics does nothing
+    bool rainbow = false;  // its place is dealt anew in every new room
+    int life = 0;          // room for it that it gave the hero, below 0 what it took
 };
 struct HeldSynergy {
     SynergyType kind = SynergyType::Total;
-    bool byCard = false;                   // granted by the white card: it needs no recipe
-    int life = 0;                          // as above
+    bool byCard = false;  // granted by the white card: it needs no recipe
+    int life = 0;         // as above
 };
 
 // What relics add up to in a run.
@@ -41,7 +41,7 @@ struct RelicSums {
 
 // What goes when all relics go: what they add up to, and which there are.
 struct RelicEffects : RelicSums {
-    List<HeldRelic> relics;                // in the order of their icons
+    List<HeldRelic> relics;  // in the order of their icons
     List<HeldSynergy> synergies;
 
     // What counts for one room only.
@@ -55,7 +55,7 @@ struct RelicEffects : RelicSums {
     // The last leaf holds; the fire sword burns.
     bool LastLeafOn = false, IsFireSwordOn = false;
 
-    std::bitset<int(AlterType::Total)> working;   // by kind: one of them is at work
+    std::bitset<int(AlterType::Total)> working;  // by kind: one of them is at work
     std::bitset<int(SynergyType::Total)> formed;
 };
 

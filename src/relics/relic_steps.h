@@ -44,7 +44,7 @@ void TakeLifeBack(BuffDebuffManager& relics);
 RelicStep Wear(Ref<Object> Player::* thing);
 RelicStep MoveSpeedChanges();
 RelicStep AttackSpeedChanges();
-RelicStep Brighten(float BuffData::* scale);   // multiplies the radius of his light
+RelicStep Brighten(float BuffData::* scale);  // multiplies the radius of his light
 
 // Acts by itself for as long as the relic is held. A routine of the manager may also be begun anew by others.
 RelicStep Acts(Routine (*routine)(BuffDebuffManager&));
@@ -56,6 +56,6 @@ RelicStep EndsWith(Routine (BuffDebuffManager::*routine)(P...)) {
     return {nullptr, [=](BuffDebuffManager& relics) { relics.Stop(routine); }};
 }
 
-RelicStep Keep(RelicStep step);            // what it does is never taken back
+RelicStep Keep(RelicStep step);  // what it does is never taken back
 RelicStep Do(std::function<void(BuffDebuffManager&)> on, std::function<void(BuffDebuffManager&)> off = nullptr);
 }  // namespace RelicSteps

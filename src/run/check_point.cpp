@@ -14,7 +14,7 @@
 #include "ui/ui_manager.h"
 
 namespace {
-std::function<void()> layLoot;             // what lay about then
+std::function<void()> layLoot;  // what lay about then
 }
 
 void CheckPoint::Keep() {
@@ -36,7 +36,7 @@ void CheckPoint::Restore() {
     auto& game = *Singletons::gameManager;
     Player& hero = *game.CurPlayer();
     PlayerMove& move = *hero.thisPlayerMove;
-    move.Stop(&PlayerMove::MapChange);     // he may have fallen on the way into another room
+    move.Stop(&PlayerMove::MapChange);  // he may have fallen on the way into another room
     Singletons::transitionManager->EndRoomChange();
     Singletons::uiManager->HideBossName();
 
@@ -51,8 +51,8 @@ void CheckPoint::Restore() {
     move.FeelRoom();
     layLoot();
 
-    AtFire::Restore();                     // last, for relics and rooms have changed some of it once more
-    game.bossClear = false;                // whoever had fallen stands again
+    AtFire::Restore();       // last, for relics and rooms have changed some of it once more
+    game.bossClear = false;  // whoever had fallen stands again
     hero.HPChange();
     hero.AnimaitonSpeedInit();
     for (auto& fire : game.checkPointMap->CampFireList) fire->ResetFire();

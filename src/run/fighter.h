@@ -6,10 +6,10 @@
 
 // What became of him in a room.
 struct RoomVisit {
-    std::string room, cause;               // and who felled him
+    std::string room, cause;  // and who felled him
     int enemies = 0, lost = 0, left = 0;
-    float cleared = -1, seconds = 0;       // until nobody stood any more, and in all
-    bool isDrawn = false;                  // an ordinary one, of which there are many
+    float cleared = -1, seconds = 0;  // until nobody stood any more, and in all
+    bool isDrawn = false;             // an ordinary one, of which there are many
     enum End { Passed, Died, Won, Stuck } end = Passed;
 };
 

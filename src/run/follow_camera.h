@@ -10,17 +10,17 @@ public:
     Vec2 followOffset = downOffset;
     Color stageColor = Color::Hex(0x0a1422);
 
-    Vec2 GetFollowPosition() const;        // where it should stand now
+    Vec2 GetFollowPosition() const;  // where it should stand now
     void SnapToPlayer();
-    void Shake(int index);                 // as ShakeType
+    void Shake(int index);  // as ShakeType
 
 protected:
     void Update() override;
 
 private:
-    Ref<Object> shaken;                    // the child with the camera, which trembles
-    Ref<Object> abyssEffect;               // the mist that seeps in there
-    float shakePower_ = 0;                 // of the last one
+    Ref<Object> shaken;       // the child with the camera, which trembles
+    Ref<Object> abyssEffect;  // the mist that seeps in there
+    float shakePower_ = 0;    // of the last one
 
     FIELDS(shaken, abyssEffect)
 };

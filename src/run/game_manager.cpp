@@ -35,7 +35,7 @@ namespace {
 constexpr PlayerType firstHeroes[] = {PlayerType::SwordMan, PlayerType::Archer, PlayerType::Magician};
 constexpr int firstKeys = 10;
 constexpr const char* firstGift = "FirstEnterGame";  // stored once it was taken
-constexpr float meterRest = 3;             // seconds without a hit after which a burst is over
+constexpr float meterRest = 3;                       // seconds without a hit after which a burst is over
 }  // namespace
 
 Ref<Player> GameManager::CurPlayer() const { return playerList[selectedPlayerType]; }
@@ -129,7 +129,7 @@ void GameManager::SwitchPlayer(PlayerType newPlayerType) {
     Store::Secure().Write("SelectedPlayerType", NameOf(newPlayerType));
     Singletons::artifactManager->Init();
     Singletons::buffDebuffManager->curPlayer = Singletons::swipeDetector->curPlayer = Singletons::arcadeManager->curPlayer = now;
-    now->Init();                           // he may have learned something meanwhile
+    now->Init();  // he may have learned something meanwhile
     now->ResetStock();
 }
 
@@ -214,7 +214,7 @@ void GameManager::GameGiveUp() {
     Singletons::infomation->BeHit = "GiveUp";
     Player& hero = *CurPlayer();
     hero.attackedEnemy = nullptr;
-    hero.Stop(&Character::Die);            // he may lie there and wait for help
+    hero.Stop(&Character::Die);  // he may lie there and wait for help
     hero.ExistHP() ? hero.Kill() : hero.HPReduce();
 }
 

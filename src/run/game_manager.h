@@ -38,13 +38,13 @@ public:
     PlayerType selectedPlayerType = PlayerType::SwordMan;
     PetType selectedPetType = PetType::Total;
     Ref<Player> CurPlayer() const;
-    Ref<Pet> CurPet() const;               // empty when none is out
-    bool PlayerFindable() const;           // may enemies see him?
+    Ref<Pet> CurPet() const;      // empty when none is out
+    bool PlayerFindable() const;  // may enemies see him?
     void SwitchPlayer(PlayerType newPlayerType);
     void SwitchPet(PetType newPetType);
-    void SelectPlayer();                   // opens the choice of heroes
+    void SelectPlayer();  // opens the choice of heroes
 
-    Ref<Object> gameStartPanel;            // a gift for whoever comes to the fire for the first time
+    Ref<Object> gameStartPanel;  // a gift for whoever comes to the fire for the first time
     void GetFirstGameGift();
 
     Ref<Camera> mainCamera;
@@ -52,11 +52,11 @@ public:
     NPCType selectedNPC = NPCType::Total;  // whose window is open
     float maxShieldRate = 70;              // the best chance of a block
     Color stonedColor{0.5f, 0.5f, 0.5f, 1};
-    int dropDamage = 1;                    // of a fall into a pit
+    int dropDamage = 1;  // of a fall into a pit
     float EnemyHPRate = 1;
     float scoreRate[4] = {0.1f, 0.3f, 0.2f, 0.2f};  // bonus of each way through the stages
 
-    Callbacks<Ref<Enemy>> BossAppears;     // each of them, whenever his room opens
+    Callbacks<Ref<Enemy>> BossAppears;  // each of them, whenever his room opens
     Callbacks<> BossFightWon;
 
     // What happened in this stage.
@@ -79,13 +79,13 @@ public:
     void GamePause();
     void GameResume();
     bool IsPaused() const { return Time::IsPaused(); }
-    void Back();                           // closes what is on top, else opens or closes the pause menu
-    void BackKey();                        // the same, but whoever speaks is heard out
+    void Back();     // closes what is on top, else opens or closes the pause menu
+    void BackKey();  // the same, but whoever speaks is heard out
     void LoadScene(const std::string& scene);
-    void LoadCamp();                       // the scene that is being played, anew
-    bool IsInRun() const;                  // or else in the camp, or in one of the first lessons
-    bool MayGiveUp() const;                // whoever doesn't know the camp yet can only quit the game
-    void GameGiveUp();                     // ends the run
+    void LoadCamp();         // the scene that is being played, anew
+    bool IsInRun() const;    // or else in the camp, or in one of the first lessons
+    bool MayGiveUp() const;  // whoever doesn't know the camp yet can only quit the game
+    void GameGiveUp();       // ends the run
     void GameQuit();
 
     // The damage a second that the player deals, for the lobby's meter.

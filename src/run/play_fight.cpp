@@ -19,7 +19,7 @@ const bool hurt = Play::Add("hurt DAMAGE", "the hero loses shield and hit points
                             [](PlayWords& words) { Singletons::gameManager->CurPlayer()->TakeDamage(words.Next<int>("damage")); });
 const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]", "plays on like a beginner who heeds so many percent of the warnings",
                              [](PlayWords& words) {
-    // clang-format off
+                                 // clang-format off
     const int rooms = words.Next("a number of rooms", 1);
     const float attention = words.Next("a percentage", 75.0f), patience = words.Next("seconds", 90.0f);
     static constexpr const char* ends[] = {"passed", "died", "won", "stuck"};
@@ -30,5 +30,5 @@ const bool fight = Play::Add("fight [ROOMS] [ATTENTION] [SECONDS]", "plays on li
         if (visit.end == RoomVisit::Died || visit.end == RoomVisit::Won) return;
     }
 });
-    // clang-format on
+// clang-format on
 }  // namespace

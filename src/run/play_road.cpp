@@ -32,12 +32,12 @@
 #include "run/game_manager.h"
 
 namespace {
-constexpr float patience = 120;            // seconds in a room
-constexpr float restTime = 90;             // in the camp after a run
-constexpr float pace = 2;                  // a person reads, looks about and dwells: he takes twice as long
-constexpr int company = 6;                 // so many heroes he wants to know before one of them grows
+constexpr float patience = 120;  // seconds in a room
+constexpr float restTime = 90;   // in the camp after a run
+constexpr float pace = 2;        // a person reads, looks about and dwells: he takes twice as long
+constexpr int company = 6;       // so many heroes he wants to know before one of them grows
 constexpr int runsALine = 10, earlyRuns = 50;
-constexpr size_t firstBouts = 5;           // in which a boss is still new to him
+constexpr size_t firstBouts = 5;  // in which a boss is still new to him
 
 Infomation& Profile() { return *Singletons::infomation; }
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
@@ -49,8 +49,8 @@ struct Tally {
 
 // The fights against a boss, and how many seconds he stood in those that he lost.
 struct Bouts {
-    int fought = 0, firstWon = 0;          // the meeting at which he first fell
-    double firstMet = 0;                   // seconds on the way before the first
+    int fought = 0, firstWon = 0;  // the meeting at which he first fell
+    double firstMet = 0;           // seconds on the way before the first
     std::vector<float> won;
 };
 
@@ -244,9 +244,9 @@ private:
     float attention_;
     Tally tally_;
     double seconds_ = 0;
-    bool hasWon_ = false;                  // the last run
+    bool hasWon_ = false;  // the last run
     std::map<std::string, int> spent_, deaths_;
-    std::set<std::string> known_, before_; // rooms: in all runs, and in the last one
+    std::set<std::string> known_, before_;  // rooms: in all runs, and in the last one
     int runs_ = 0, runsWithNew_ = 0, rooms_ = 0, roomsAgain_ = 0;
     std::map<std::string, Bouts> bosses_;
 };

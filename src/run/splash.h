@@ -7,9 +7,9 @@ class Text;
 
 class Splash : public Component {
 public:
-    std::string ruvoStoreVersion;          // the newest one, on a channel where the game checks that itself
+    std::string ruvoStoreVersion;  // the newest one, on a channel where the game checks that itself
     void EnterGameScene();
-    void RuvoClickYesBtn();                // take the newer version
+    void RuvoClickYesBtn();  // take the newer version
     void RuvoClickNoBtn();
 
 protected:

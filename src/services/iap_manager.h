@@ -11,8 +11,8 @@ struct Product {
     std::string id;
     ItemType gives = ItemType::Gold;
     int amount = 0;
-    int aDay = 0;                          // videos a day, 0 for any number
-    int needs = 0;                         // videos watched in the shop before it is given, once and without another one
+    int aDay = 0;   // videos a day, 0 for any number
+    int needs = 0;  // videos watched in the shop before it is given, once and without another one
     RECORD(id, gives, amount, aDay, needs)
 };
 struct Products {
@@ -29,7 +29,7 @@ public:
     static bool IsTaken(const Product& product);
 
     void ProcessPurchase(std::string productId);
-    Callbacks<> Changed;                   // something was taken
+    Callbacks<> Changed;  // something was taken
 
 private:
     void RuvoRewardPurchase(const Product& product);

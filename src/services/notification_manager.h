@@ -5,7 +5,7 @@
 
 class NotificationManager : public Singleton<NotificationManager, Singletons::notificationManager> {
 public:
-    void Renew();                          // after an offer was taken, and when the player has changed his mind or his language
+    void Renew();  // after an offer was taken, and when the player has changed his mind or his language
 
 protected:
     void Start() override;

@@ -11,9 +11,9 @@ class RewardADReward;
 
 class SDKManager : public Component {
 public:
-    static SDKManager& Instance();         // made when first asked for; it outlives the scenes
+    static SDKManager& Instance();  // made when first asked for; it outlives the scenes
 
-    std::string uid;                       // of the player who has logged in
+    std::string uid;  // of the player who has logged in
 
     // Shows a video and grants the reward once it was seen to its end. Without a video, or without a network, the player
     // is told so; the result says whether one began.
@@ -32,7 +32,7 @@ public:
     int VideoWait(VideoFor whom = VideoFor::Anybody) const { return Ask(ChannelQuestion::getVideoWait, whom); }  // seconds
     bool IsNetwork() const { return Ask(ChannelQuestion::isNetwork); }
 
-    void Login();                          // unless he is logged in already
+    void Login();  // unless he is logged in already
     void switchAccount() { Send(SendAndroid::switchAccount); }
     void Logout() { Send(SendAndroid::onLogout); }
     void Exit() { Send(SendAndroid::Exit); }

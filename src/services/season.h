@@ -7,10 +7,10 @@
 
 struct Season {
     ItemType token = ItemType::Total;
-    List<int> from, to;                    // month and day
+    List<int> from, to;  // month and day
     RECORD(token, from, to)
 
-    static const Season* Now();            // none runs: null
-    static const Season& Next();           // the one that runs, else the one that begins next
+    static const Season* Now();   // none runs: null
+    static const Season& Next();  // the one that runs, else the one that begins next
     static bool IsRunning(ItemType token);
 };

@@ -26,7 +26,7 @@ constexpr float slideTime = 0.3f, textMargin = 5, gap = 3;
 
 // Comes down from above, is read, and goes again.
 void Banners::Drop(Object& banner) {
-    Tweens::Kill(banner);                  // it may still be going from the last time
+    Tweens::Kill(banner);  // it may still be going from the last time
     banner.LocalPosition({0, hidden});
     banner.SwitchOn();
     Tweens::LocalMoveY(banner, shown, dropTime).Then(this, [this, dropped = Ref<Object>(banner)] {

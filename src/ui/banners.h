@@ -13,7 +13,7 @@ public:
     void EnemyLevelUp(MonsterType type, int level);  // they wait for each other
     void AbyssLevelLimitUp(int previousLevel, int currentLevel);
     void Tell(const std::string& news, bool isGood);  // what an altar has brought
-    void FindAlter(AlterType type);  // pressed, it tells what the relic does
+    void FindAlter(AlterType type);                   // pressed, it tells what the relic does
 
 private:
     Routine WaitForEnemyLevelUp(MonsterType type, int level);

@@ -17,8 +17,8 @@ Sprite GetItemSprite(ItemType type, int value = 0);
 Sprite GetItemSprite(InventoryItemType type);
 Sprite GetAlterSprite(AlterType relic);
 Sprite GetSynergySprite(SynergyType synergy);
-Sprite GetNPCSprite(NPCType npc);     // a portrait
+Sprite GetNPCSprite(NPCType npc);  // a portrait
 Sprite GetPortrait(DungeonMaster sibling);
 Sprite GetHeroSprite(PlayerType hero, int skin = 0);
-Sprite GetPetSprite(PetType pet);  // a cross for none
+Sprite GetPetSprite(PetType pet);     // a cross for none
 Sprite GetArtifactSprite(int index);  // as in ArtifactManager::Artifact: the pieces, then what is made of them

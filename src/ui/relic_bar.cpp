@@ -16,7 +16,7 @@
 COMPONENT(RelicBar)
 
 namespace {
-constexpr float rowWidth = 140;             // art pixels
+constexpr float rowWidth = 140;  // art pixels
 // The more there are, the smaller they get, so that all can be told apart in the little room above the wall.
 struct {
     int upTo;
@@ -25,7 +25,7 @@ struct {
 constexpr float swellTime = 0.5f, fadeTime = 0.3f;
 constexpr float iconFrom = 0.5f, iconTo = 1, centerFrom = 1.5f, centerTo = 2, further = 0.5f;
 constexpr float burnTime = 1;
-constexpr int highHall = 10;                // rows; there the icons lie over the wall
+constexpr int highHall = 10;  // rows; there the icons lie over the wall
 constexpr float gateWidth = 32, overGate = 0.5f;
 }  // namespace
 

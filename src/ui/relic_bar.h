@@ -11,10 +11,10 @@
 
 class RelicBar : public Component {
 public:
-    void Pulse(AlterType relic);           // over its icon, if it has one
+    void Pulse(AlterType relic);                      // over its icon, if it has one
     void Pulse(AlterType relic, const Sprite& sign);  // the same with another picture
     void Pulse(SynergyType synergy);
-    void ShowCenter(const Sprite& icon, float x);  // large, over the room
+    void ShowCenter(const Sprite& icon, float x);                     // large, over the room
     void ShowTrade(const Sprite& old, const Sprite& fresh, float x);  // one burns away, the other comes out of the fire
 
 protected:
@@ -26,7 +26,7 @@ private:
     // An icon with what it stands for.
     struct Icon {
         Sprite sprite;
-        std::string text;                  // the id of its name
+        std::string text;  // the id of its name
         AlterType relic = AlterType::Total;
         bool operator==(const Icon&) const = default;
     };

@@ -11,7 +11,7 @@
 COMPONENT(StatusIcons)
 
 namespace {
-constexpr int hardcoreLevel = 100;         // of the abyss
+constexpr int hardcoreLevel = 100;  // of the abyss
 
 // A line for each value that is worth one.
 template <class T>

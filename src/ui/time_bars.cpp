@@ -13,10 +13,10 @@
 COMPONENT(TimeBars)
 
 namespace {
-constexpr float barHeight = 8;             // art pixels
+constexpr float barHeight = 8;                  // art pixels
 constexpr float longTime = 30, shortTime = 10;  // seconds
 const Color more = Color::Hex(0xa2ff47), some = Color::Hex(0x00afff), little = Color::Hex(0xff4e5c);
-constexpr float overFloor = 0.5f;          // whoever stands there is seen through them
+constexpr float overFloor = 0.5f;  // whoever stands there is seen through them
 
 // Many relics and a boss's life push them down into the room.
 bool LieOverFloor(Object& bars) {

@@ -135,7 +135,7 @@ std::string UIManager::RelicInfo(AlterType relic) { return Format("{0}\n<#f4ead5
 void UIManager::ShowInfo(const std::string& text) {
     if (text == std::exchange(info_, text)) return;
     Tweens::Kill(*infoPlate);
-    if (!text.empty()) {                   // else the old one fades away
+    if (!text.empty()) {  // else the old one fades away
         infoText->text = text;
         PlaceClearOfHero(infoPlate->object());
         const bool coversFloor = Rect::Of(infoPlate->object()).LowerLeft().y < Rect::Of(floorText->object()).UpperRight().y;

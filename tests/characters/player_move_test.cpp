@@ -42,7 +42,7 @@ TEST_F(PlayerMoveTest, ADirectionThatComesEarlyWaits) {
     Steps().MoveRight();
     Run(StepTime() / 2);
     Steps().MoveUp();
-    Steps().MoveDown();                    // the newest counts
+    Steps().MoveDown();  // the newest counts
     EXPECT_EQ(Place(), "4,2");
     Run(StepTime() / 2 + 3 * frame);
     EXPECT_EQ(Place(), "4,1");
@@ -198,7 +198,7 @@ TEST_F(PlayerMoveTest, WhoeverIsPushedDoesntChoose) {
 }
 
 TEST_F(PlayerMoveTest, WhatAnAltarHoldsIsToldOnceAndAfterTheFight) {
-    Enter("abyss/siege");                  // two altars, and the hosts come from all sides
+    Enter("abyss/siege");  // two altars, and the hosts come from all sides
     MoveHero(4, 5);
     Steps().ConnectCheck();
     auto& text = Find("infoText").Get<Text>()->text;

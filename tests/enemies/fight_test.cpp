@@ -8,7 +8,7 @@
 #include "grid/props/ring_of_light.h"
 
 namespace {
-constexpr float tolerance = 0.1f;        // a few frames pass while it thinks
+constexpr float tolerance = 0.1f;  // a few frames pass while it thinks
 bool Warns() { return !Singletons::objectPoolManager->InUse(Particles::AttackWait).empty(); }
 }  // namespace
 
@@ -69,7 +69,7 @@ TEST_F(FightTest, AGuardThrowsBackWhoeverStrikesIt) {
         EXPECT_TRUE(showsShield());
         EXPECT_EQ(Hero().HP(), Hero().MaxHP);
         knight.object().SwitchOff();
-        Run(1);                            // until he may strike again
+        Run(1);  // until he may strike again
     }
 }
 

@@ -30,7 +30,7 @@ TEST_F(RangedTest, WhoShootsNeedsALineAndWhoThrowsOnlyReach) {
         OpenHall();
         MoveHero(x, y);
         Enemy& enemy = Put(kind, 2, 2);
-        enemy.MoveDebuff = true;           // it can't come closer
+        enemy.MoveDebuff = true;  // it can't come closer
         EXPECT_EQ(Until([] { return InUse(Particles::AttackWait) > 0; }, 4) < 4, reaches) << kind << " " << x << ", " << y;
         enemy.object().SwitchOff();
         Run(1);

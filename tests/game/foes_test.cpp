@@ -19,7 +19,7 @@ protected:
         OpenYard();
         Hero().ComeOut();
         Hero().Init();
-        Hero().ShieldRate = 0;             // he turns no blow away
+        Hero().ShieldRate = 0;  // he turns no blow away
         Hero().MaxHP = 1000;
         Hero().SetHP(1000);
         Hero().SetShield(0);
@@ -103,7 +103,7 @@ TEST_P(FoesTest, EachBossHurtsAndLeavesWhatHeDid) {
     std::map<std::string, std::string> told;
     auto halls = BossRooms();
     std::erase(halls, "bosses/abyss_eye");
-    halls.push_back("bosses/abyss_eye");   // its fall ends the run: nobody fights after it
+    halls.push_back("bosses/abyss_eye");  // its fall ends the run: nobody fights after it
     for (size_t i = size_t(GetParam()); i < halls.size(); i += shares) {
         Begin();
         Enter(halls[i]);

@@ -9,7 +9,7 @@
 void SmallRoom::SetUp() {
     GameTest::SetUp();
     Load("Game");
-    Run(3);                                // until the curtain is open
+    Run(3);  // until the curtain is open
 }
 
 void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
@@ -37,7 +37,7 @@ void SmallRoom::Open(const std::vector<std::string>& rows, PlayerType hero) {
         if (cell == ',') Cell(x, y)->tile->TileType = TileType::Swamp;
     });
     Hero().SetHP(Hero().GetMaxHP());
-    Hero().ShieldRate = 0;                 // no blow is lost by chance
+    Hero().ShieldRate = 0;  // no blow is lost by chance
 }
 
 void SmallRoom::OpenYard(PlayerType hero) {

@@ -28,12 +28,12 @@ protected:
     void OpenYard(PlayerType hero = PlayerType::SwordMan);  // nine cells wide, with him in the middle
 
     static std::vector<std::string> BossRooms();  // those in which somebody great can strike the hero
-    static void Enter(const std::string& room);       // one of the game's own
+    static void Enter(const std::string& room);   // one of the game's own
 
     static Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
     static BuffDebuffManager& Relics() { return *Singletons::buffDebuffManager; }
     static Map& Room() { return *Singletons::gridManager->curMap; }
     static Shared<Node> Cell(int x, int y) { return Room().NodeAt(x, y); }
     static Enemy& Put(const char* enemy, int x, int y);  // awake and in the room's lists
-    static void MoveHero(int x, int y);    // at once
+    static void MoveHero(int x, int y);                  // at once
 };

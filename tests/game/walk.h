@@ -15,7 +15,7 @@ protected:
     Findings TakeAs(PlayerType hero, int level, int ultimate = 0);  // 1 or 2
     static std::string Compare(const Findings& usual, const Findings& other);
 
-    std::map<std::string, std::string>* counts = nullptr;          // what each part leaves in the stores, if anybody asks
+    std::map<std::string, std::string>* counts = nullptr;  // what each part leaves in the stores, if anybody asks
 
 private:
     Findings Go(PlayerType hero, const std::function<void()>& begin);

@@ -21,7 +21,7 @@ protected:
                 if (cell == 's') start = node;
                 if (cell == 'g') goal = node;
             }
-        goal->tile->character = &Hero();   // the goal may be taken
+        goal->tile->character = &Hero();  // the goal may be taken
         int lengths[2];
         for (int order : {0, 1}) {
             auto way = air ? AStar::FindPathAir(*start, *goal, order) : AStar::FindPath(*start, *goal, order);

@@ -44,7 +44,7 @@ TEST_F(Doors, EnemiesHoldThemShut) {
     Enemy& newcomer = PutEnemy("enemies/golem", 4, 4);
     Run(0.2f);
     EXPECT_FALSE(exit.isUnLock);
-    newcomer.object().SwitchOff();         // alive, but nobody can find him any more
+    newcomer.object().SwitchOff();  // alive, but nobody can find him any more
     Run(0.8f);
     EXPECT_TRUE(exit.isUnLock);
 }
@@ -289,7 +289,7 @@ TEST_F(Doors, NoAltarGoesOnOfferingWhatTheHeroHas) {
     Trap_Alter& altar = *hall.AlterList[2];
     PutHero(int(altar.object().Position().x), int(altar.object().Position().y) - 1);
     Move().ConnectCheck();
-    Run(0.6f);                             // he reads
+    Run(0.6f);  // he reads
     Play::Swipe("up");
     Run(0.1f);
     EXPECT_TRUE(altar.IsOff);

@@ -14,7 +14,7 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         Load("Game");
-        Run(3);                            // until the curtain is open
+        Run(3);  // until the curtain is open
     }
 
     static GridManager& Grid() { return *Singletons::gridManager; }

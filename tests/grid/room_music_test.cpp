@@ -15,7 +15,7 @@ TEST_F(RoomTest, ABossHasHisSongForAsLongAsHeStands) {
         const char* hall;
         Clip song;
         int room = GridManager::FixedRooms;
-    // clang-format off
+        // clang-format off
     } halls[] = {{0, "bosses/middle_slime_king", sounds.middleBossBGM}, {2, "bosses/dark_knight_general", sounds.bossBGM},
                  {3, "bosses/gorgon", sounds.gorgonBGM},                {6, "bosses/enemy_box", sounds.bossBGM},
                  {8, "bosses/princess", sounds.fakeBossBGM},

@@ -61,7 +61,7 @@ class Rooms : public RoomTest {};
 TEST_F(Rooms, HaveNoCellThatCannotBeReached) {
     for (const std::string& name : AllRooms()) {
         SCOPED_TRACE(name);
-        if (name == "lobby") continue;     // he is there already
+        if (name == "lobby") continue;  // he is there already
         Map& room = Enter(name);
         ASSERT_TRUE(Hero().ThisNode);
         if (!room.enemyList.empty())
@@ -240,6 +240,6 @@ TEST_F(Rooms, SurviveARestlessHero) {
             Play::Swipe(ways[Random::Range(0, int(std::size(ways)))]);
             Run(0.3f);
         }
-        Run(3);                            // a change of room may be under way
+        Run(3);  // a change of room may be under way
     }
 }

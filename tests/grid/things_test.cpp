@@ -71,7 +71,7 @@ TEST_F(Things, AMimicIsABoxUntilItIsOpened) {
     cell.triggerObj->Get<Usable>()->Use(Move());
     ASSERT_EQ(1, Room().enemyList.Count());
     EXPECT_EQ(Room().enemyList.front(), cell.character);
-    Hero().ShieldRate = 0;                 // no bite is lost by chance
+    Hero().ShieldRate = 0;  // no bite is lost by chance
     int before = Hero().HP() + Hero().Shield();
     Run(4);
     EXPECT_LT(Hero().HP() + Hero().Shield(), before) << "it bites";

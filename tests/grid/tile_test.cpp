@@ -27,14 +27,14 @@ TEST_F(TileTest, GroundAndContentDecideWhoMayGoThere) {
         TileTrigger content;
         const char* allowed;  // floor, floor for enemies, spawn, swamp, item, step, step of enemies
     };
-    const Case cases[] = {        // clang-format off
+    const Case cases[] = {// clang-format off
         {TileType::Floor, TileTrigger::Empty, "FEAWIHM"},   {TileType::Frozen, TileTrigger::Empty, "FEA-IHM"},
         {TileType::DropFloor, TileTrigger::Empty, "FE---HM"}, {TileType::Empty, TileTrigger::Empty, "-----HM"},
         {TileType::Wall, TileTrigger::Empty, "-------"},    {TileType::Floor, TileTrigger::Thorn, "FEAWIHM"},
         {TileType::Floor, TileTrigger::Obstacle, "----I--"}, {TileType::Floor, TileTrigger::Gate, "----I--"},
         {TileType::Floor, TileTrigger::Door, "F---IH-"},    {TileType::Floor, TileTrigger::ShortCutDoor, "F---IH-"},
         {TileType::Floor, TileTrigger::VideoTape, "F---I--"}};
-        // clang-format on
+    // clang-format on
     for (auto& [ground, content, allowed] : cases) {
         Tile tile;
         tile.TileType = ground;
@@ -68,7 +68,7 @@ TEST_F(TileTest, AKnightGuardsTheLineHeFaces) {
         bool lands;
     };
     for (auto [x, y, lands] : {Case{4, 4, false}, Case{4, 1, true}, Case{3, 2, true}}) {
-        Random::Choose({99, 99});          // neither a miss nor a block by luck
+        Random::Choose({99, 99});  // neither a miss nor a block by luck
         EXPECT_EQ(lands, knight.ThisNode->tile->IsAttackableTile(Grid().GetNode(x, y), enemies, 100)) << x << ", " << y;
         Random::Choose({});
     }

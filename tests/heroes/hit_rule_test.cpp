@@ -19,7 +19,7 @@ TEST_F(HitRuleTest, OnePoolLosesWhatTheBlowAndTheRelicsGive) {
     struct Case {
         const char* name;
         std::function<void(Enemy&)> with;
-        int shield, byBlow, bySkill;       // from 50 hit points; the skill does two and a half times as much
+        int shield, byBlow, bySkill;  // from 50 hit points; the skill does two and a half times as much
     };
     auto frozen = [](Enemy& enemy) {
         enemy.Frozen = true;
@@ -75,7 +75,7 @@ TEST_F(HitRuleTest, HeMayDrinkAPointOfLife) {
     for (auto [hp, draw, after] : {Case{5, 7, 6}, Case{5, 9, 5}, Case{Hero().GetMaxHP(), 7, Hero().GetMaxHP()}}) {
         Hero().SetHP(hp);
         Random::Choose({draw});
-        Blade().Attack(&enemy, 0);         // nothing else is drawn when it hurts nobody
+        Blade().Attack(&enemy, 0);  // nothing else is drawn when it hurts nobody
         Random::Choose({});
         EXPECT_EQ(Hero().HP(), after) << hp << ", " << draw;
     }

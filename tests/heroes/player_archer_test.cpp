@@ -69,7 +69,7 @@ TEST_F(PlayerArcherTest, HeShootsAsLongAsAPressIsHeld) {
     Input::PressKey("D");
     Run(0.4f);
     EXPECT_EQ(Hero().thisAnimator->State(), "Attack");
-    Run(1.5f);                             // the fifth begins a new count
+    Run(1.5f);  // the fifth begins a new count
     int shots = Archer().AttackCount;
     EXPECT_GE(shots, 2);
     Input::ReleaseKey("D");

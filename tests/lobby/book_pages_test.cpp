@@ -8,7 +8,7 @@
 
 namespace {
 template <class Page>
-std::vector<std::string> Commoners() {     // bosses have rooms of their own
+std::vector<std::string> Commoners() {  // bosses have rooms of their own
     std::vector<std::string> names;
     for (Page kind : KindsOf<Page>())
         if (Blueprint::Exists("enemies/" + SnakeCase(NameOf(kind)))) names.push_back(NameOf(kind));
@@ -19,10 +19,10 @@ std::vector<std::string> Commoners() {     // bosses have rooms of their own
 class BookPagesTest : public GameTest {};
 
 TEST_F(BookPagesTest, EachCommonKindCanBeMetInItsStage) {
-    const std::vector<std::string> pages[] = {        // clang-format off
+    const std::vector<std::string> pages[] = {// clang-format off
         {}, Commoners<Stage1_Monster>(), Commoners<Stage2_Monster>(), Commoners<Stage3_Monster>(), Commoners<Stage4_Monster>(),
         Commoners<Stage5_Monster>(), Commoners<Stage6_Monster>(), Commoners<Stage7_Monster>(), Commoners<Stage8_Monster>()};
-        // clang-format on
+    // clang-format on
     Ref<Object> shelf = Object::Make("shelf", nullptr, false);
     Value stages = Value::ReadFile("data/stages.json")["stages"];
     for (size_t stage = 1; stage < std::size(pages); ++stage) {

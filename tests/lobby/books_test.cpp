@@ -66,7 +66,7 @@ TEST_F(BooksTest, ARelicIsFoundForGoldOrForAVideo) {
     Tap("FindForGold");
     EXPECT_EQ(Relics().ownAlterList.Count(), known + 1);
     EXPECT_EQ(Gold(), 0);
-    Run(5);                                // until it has been shown
+    Run(5);  // until it has been shown
     Singletons::alterBook->GetNewAlterGold();
     EXPECT_EQ(Relics().ownAlterList.Count(), known + 1) << "without gold, none";
 

@@ -33,7 +33,7 @@ TEST_F(BalanceAltarTest, TheCoinDecidesOverLifeShieldStrengthAndEnemies) {
                     {BalanceAlterType::Damage, true, 0, 0, 10, 1}, {BalanceAlterType::Damage, false, 0, 0, -5, 1},
                     {BalanceAlterType::EnemyHP, true, 0, 0, 0, 0.8f}, {BalanceAlterType::EnemyHP, false, 0, 0, 0, 1.2f}}) {
         SCOPED_TRACE(NameOf(c.type) + (c.isBless ? " blessed" : " cursed"));
-    // clang-format on
+        // clang-format on
         Open({"#####", "#.@.#", "#####"});
         Hero().SetShield(4);
         Altar().EnemyHPRate = 1;

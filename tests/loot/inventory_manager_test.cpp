@@ -19,7 +19,7 @@ TEST_F(InventoryTest, IsReadFromItsText) {
         std::string text, saved;
         int silver, gold, skins;
     };
-    std::string most = "SkinToken_99";     // that a bag holds, of whatever is told
+    std::string most = "SkinToken_99";  // that a bag holds, of whatever is told
     for (int stack = 0; stack < 100; ++stack) most = "SkinToken_99999;" + most;
     const Reading readings[] = {
         {"", "", 0, 0, 0},

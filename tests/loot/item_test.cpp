@@ -57,14 +57,14 @@ TEST_F(ItemTest, EachPickupHasItsEffect) {
     const Pickup pickups[] = {
         {ItemType::Gold, 7, [] { return Singletons::infomation->Gold(); }, 7},
         {ItemType::Heart, 2, hp, 2},
-        {ItemType::Heart, 9, hp, 5},                                          // to the brim
+        {ItemType::Heart, 9, hp, 5},  // to the brim
         {ItemType::Heart, 2, hp, 0, [] { Relics().SetWorking(AlterType::AngelicDevotion); }},
         {ItemType::Heart, 1, [] { return Hero().Shield(); }, 1, [] { Relics().SetWorking(SynergyType::PurpleHeart); }},
         {ItemType::LifeLeaves, 1, hp, Relics().data.LifeLeavesHP},
         {ItemType::HeartSlot, 2, [] { return Hero().MaxHP; }, 1},
         {ItemType::HeartSlot, 2, [] { return Relics().GetAttackDamage(); }, 3,
          [] {
-             Relics().SetWorking(AlterType::NatureForce);                                   // every second heart
+             Relics().SetWorking(AlterType::NatureForce);  // every second heart
              Relics().NatureForceCount = 1;
              Relics().data.NatureForceAttackPlus = 3;
          }},
@@ -106,7 +106,7 @@ TEST_F(ItemTest, ADrawChoosesTheRowOfATable) {
     for (auto& [number, falls] : {Draw{0, DropItem::Shoes}, {0.1f, DropItem::Gold}, {30, DropItem::Gold}, {30.5f, DropItem::Heart},
                                   {50.5f, {}}, {100, {}}}) {  // what reaches past 100 never falls
         Random::Choose({number});
-    // clang-format on
+        // clang-format on
         const DropItems* row = Drops::Draw(table);
         EXPECT_EQ(row ? std::optional(row->item) : std::nullopt, falls) << number;
     }
@@ -134,7 +134,7 @@ TEST_F(ItemTest, GoldExplodesByItsWorth) {
     for (auto [gold, times] : {std::pair{5, 1}, {6, 2}, {50, 2}, {51, 3}, {100, 3}, {101, 4}}) {
         for (Enemy* enemy : {&inLine, &aside}) {
             enemy->SetHP(enemy->MaxHP = 100);
-            enemy->Stone = true;           // both stay where they are
+            enemy->Stone = true;  // both stay where they are
             enemy->IsBlinkTrap = false;
         }
         Item::DropAt(Cell(3, 1)->position, ItemType::Gold, gold);

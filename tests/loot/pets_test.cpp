@@ -32,14 +32,14 @@ TEST_F(PetsTest, ItFollowsAndTakesNoCell) {
 TEST_F(PetsTest, SomeStrikeAlong) {
     struct Strike {
         PetType pet;
-        int struck, other;                 // what they lose, of a hero who strikes for 10
+        int struck, other;  // what they lose, of a hero who strikes for 10
     };
     Enemy &struck = Put("enemies/golem", 3, 2), &other = Put("enemies/golem", 6, 1);
     // clang-format off
     for (auto [pet, lost, lostByOther] : {Strike{PetType::Crow, 3, 0}, {PetType::Falcon, 10, 0}, {PetType::RedDragon, 20, 0},
                                           {PetType::BlackDragon, 5, 5}, {PetType::Skull, 0, 0}}) {
         Take(pet);
-    // clang-format on
+        // clang-format on
         struck.SetHP(100);
         other.SetHP(100);
         int damage = Hero().GetDamage();
@@ -72,7 +72,7 @@ TEST_F(PetsTest, TheEmberLightsTheWay) {
     EXPECT_NEAR(lit, Hero().lightTransform->Scale().x * 1.2f, 0.01f);
 
     Take(PetType::FireSeed);
-    Load("Game");                          // where it wakes before the hero
+    Load("Game");  // where it wakes before the hero
     Run(3);
     EXPECT_NEAR(lit, Hero().lightTransform->Scale().x, 0.01f);
 }

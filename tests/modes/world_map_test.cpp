@@ -4,7 +4,7 @@
 
 class WorldMap : public RoomTest {
 protected:
-    static std::string Fogs() {            // over the areas that the cases know; stages in between have later ones
+    static std::string Fogs() {  // over the areas that the cases know; stages in between have later ones
         std::string seen;
         for (auto& fog : Singletons::worldMapManager->worldMapObject->Find("worldMapTransform/areaFogImage")->Children())
             seen += fog->IsOn() ? '#' : '.';

@@ -19,7 +19,7 @@ TEST_F(Leaving, TheWindowsCrossAsksInARunAndASecondOneEndsTheGame) {
     Run(1);
     Device::CloseWindow();
     Run(0.1f);
-    Device::CloseWindow();                 // whoever clicks twice hasn't read it yet
+    Device::CloseWindow();  // whoever clicks twice hasn't read it yet
     Run(0.5f);
     EXPECT_TRUE(IsAsked() && game.IsPaused() && !Device::IsQuitting());
     Back();

@@ -51,7 +51,7 @@ TEST_F(RunEndsTest, ATapHurriesThePaperOn) {
     EXPECT_EQ(Line("End"), Said("SlimeKing"));
     auto& paper = *World::FindComponent<RunReport>();
     for (int taps = 0; taps < 4; ++taps) {
-        TapBlindly("leaveButton");         // it came under the finger that hurries
+        TapBlindly("leaveButton");  // it came under the finger that hurries
         Run(0.4f);
         EXPECT_TRUE(paper.IsOpen());
     }
@@ -155,7 +155,7 @@ TEST_F(RunEndsTest, NoScoreIsToldWhereNoneCanBeMade) {
     Play::Tap("leaveButton");
     Run(4);
     EXPECT_EQ(Singletons::achieveManager->AchieveCount[Achieve::NoAttack], 1) << "the page counts, though nobody reads it";
-    Play::Tap("skipButton");               // the epilogue
+    Play::Tap("skipButton");  // the epilogue
     Run(6);
     EXPECT_TRUE(IsInLobby());
 }

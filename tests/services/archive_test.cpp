@@ -141,7 +141,7 @@ TEST_F(ArchiveTest, ThePlayerIsToldWhatHappened) {
                                 {R"({"x": )" + deep + R"(, "gameArchive": "0"})", "CloudLoadEmpty"},
                                 {R"({"gameArchive": "{\"x\": )" + deep + R"(, \"Gold\": 5}"})", "CloudLoadUnreadable"}}) {
         manager.Load();
-    // clang-format on
+        // clang-format on
         TestChannel::Reply(Format(R"({{"type": 12, "msg": {0}}})", Value(reply).Dump()));
         EXPECT_EQ(Told(), Say(told)) << reply.substr(0, 40);
         EXPECT_FALSE(UserDataManager::FinishLoad()) << "nothing is touched";

@@ -19,7 +19,7 @@ protected:
         ids.ReadTable(table);
         Singletons::stringManager = &ids;
         for (auto& stage : Grid().StageDatas) stage.mapSpread.mapCount = {6, 4};
-        Grid().StageDatas[5].from = {4};   // whatever else may lie on the way
+        Grid().StageDatas[5].from = {4};  // whatever else may lie on the way
         Grid().StageDatas[8].from = {3, 5, 7};
     }
     static GridManager& Grid() { return *Singletons::gridManager; }

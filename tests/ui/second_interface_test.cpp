@@ -84,7 +84,7 @@ TEST_F(SecondInterfaceTest, ItDiffersInThese) {
              Ui().dungeonWindow->OpenDungeonLevelChangePopup();
              Ui().levelPicker->Leap(1);
              return Text("levelPicker/levelText");
-         // clang-format off
+             // clang-format off
          }, "11", "50"},
         {"video for whoever was revived", [] { return OfferAfter(1, false, "reviveADButton"); }, "missing", "offered"},
         {"video for whoever wasn't", [] { return OfferAfter(0, false, "reviveADButton"); }, "offered", "offered"},
@@ -92,15 +92,15 @@ TEST_F(SecondInterfaceTest, ItDiffersInThese) {
         {"coins for a video", [] {
              while (ArcadeCoins::Instance()->Spend()) {}
              RewardADReward().ArcadeCoinReward();
-         // clang-format on
+             // clang-format on
              return std::to_string(ArcadeCoins::Instance()->Count());
-         // clang-format off
+             // clang-format off
          }, "1", "2"},
         {"a sixth video for coins", [&] {
              while (ArcadeCoins::Instance()->Spend()) {}
              for (int i = 0; i < 5; ++i) {
                  RewardADReward().ArcadeCoinReward();
-         // clang-format on
+                 // clang-format on
                  while (ArcadeCoins::Instance()->Spend()) {
                  }
              }

@@ -6,7 +6,7 @@ class Boss_AbyssMaster;
 
 class AbyssMasterProjectile : public Component {
 public:
-    Ref<Boss_AbyssMaster> abyssMaster;     // set before it is switched on
+    Ref<Boss_AbyssMaster> abyssMaster;  // set before it is switched on
 
 protected:
     void Update() override;

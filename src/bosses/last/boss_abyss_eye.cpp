@@ -24,14 +24,14 @@
 COMPONENT(Boss_AbyssEye)
 
 namespace {
-constexpr int rest = 1000;                 // hit points to which it fades by itself
+constexpr int rest = 1000;  // hit points to which it fades by itself
 constexpr float twinRate = 0.2f, twinTime = 0.2f;
 constexpr int rageDamage = 99999;
-constexpr int strikeDamage = 4;            // of thunder and claws, however deep the abyss
+constexpr int strikeDamage = 4;  // of thunder and claws, however deep the abyss
 constexpr float strikeTime = 1, layTime = 0.3f, layStep = 0.05f, growTime = 1;
 constexpr int layChecks = 10;
-constexpr int medalLevel = 100;            // of the abyss
-constexpr int middleWidth = 1;             // columns to either side of its own
+constexpr int medalLevel = 100;               // of the abyss
+constexpr int middleWidth = 1;                // columns to either side of its own
 constexpr int leftReach = 2, rightReach = 6;  // how far the claws come in from the sides
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }
@@ -42,7 +42,7 @@ List<Shared<Node>> TwinCells() { return Singletons::gridManager->curMap->MarkedC
 
 void Boss_AbyssEye::Enable() {
     isSkill_ = false;
-    Enemy::Enable();                       // it doesn't hunt
+    Enemy::Enable();  // it doesn't hunt
     Run(&Boss_AbyssEye::MyUpdate);
     auto isBusy = [this] { return isSkill_; };
     auto isHeroElsewhere = [] { return !IsInMiddle(*Hero().ThisNode) || Hero().ThisNode->y > 2; };

@@ -9,7 +9,7 @@ class TwinAttack;
 class Boss_AbyssEye : public Boss {
 public:
     bool IsAttackAble() const override { return false; }
-    void DestroyHand();                    // one of them has gone
+    void DestroyHand();  // one of them has gone
     Routine StruckByTwin();
 
 protected:
@@ -17,8 +17,8 @@ protected:
     void Fallen() override;
 
 private:
-    Routine MyUpdate();                    // it fades away, down to a rest
-    Routine Alone(Routine attack);         // most exclude each other
+    Routine MyUpdate();             // it fades away, down to a rest
+    Routine Alone(Routine attack);  // most exclude each other
     Routine AbyssThunder();
     Routine AbyssClaw();
     Routine ChargeAttack();
@@ -27,9 +27,9 @@ private:
     Routine DestroyHandCoroutine();
     static bool IsInMiddle(const Node& cell);
 
-    int hpReduce = 10;                     // a second
+    int hpReduce = 10;  // a second
     float abyssThunderTime = 3, abyssClawTime = 3, chargeAttackTime = 1, chargeSkillTime = 30;
-    List<Ref<Boss_AbyssEyeHand>> hands;    // left and right
+    List<Ref<Boss_AbyssEyeHand>> hands;  // left and right
     Template<TwinAttack> twin;
     Template<Object> dungeonMasterBarrior;
     bool isSkill_ = false;

@@ -4,7 +4,7 @@
 
 class Boss_AbyssEyeHand : public Enemy {
 public:
-    void Rise();                           // again, whole
+    void Rise();  // again, whole
 
 protected:
     void Enable() override;

@@ -27,13 +27,13 @@ COMPONENT(Boss_AbyssMaster)
 namespace {
 constexpr float spearTime = 1.5f, burstTime = 1, thunderTime = 1, followTime = 1, rayHeight = 0.3f;
 constexpr int spears = 3, lines = 3;
-constexpr int deepAbyss = 100;             // from this level on there is thunder, and more beads must be caught
+constexpr int deepAbyss = 100;  // from this level on there is thunder, and more beads must be caught
 constexpr int beadsToCatch = 5, beadsToCatchDeep = 7;
 constexpr float beadDistance = 5, beadPause = 1, longestFlight = 10;
 constexpr Vec2 beadSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
 constexpr int beadsInRow = 5;
 constexpr float ringRadius = 0.8f;
-constexpr float beadSpace = 0.6f;           // between those that have come home
+constexpr float beadSpace = 0.6f;  // between those that have come home
 constexpr float vanishTime = 0.66f, readyTime = 0.917f, blastTime = 2, blastEnds = 1.5f;
 
 Player& Hero() { return *Singletons::gameManager->CurPlayer(); }

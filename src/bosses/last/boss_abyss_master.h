@@ -17,8 +17,8 @@ protected:
     Routine Blow() override;
 
 private:
-    Routine Attack1();                     // after the beam: three more lines
-    Routine Attack2();                     // after the stomp: four rays
+    Routine Attack1();  // after the beam: three more lines
+    Routine Attack2();  // after the stomp: four rays
     Routine AbyssSpearCoroutine();
     Routine ThrowSpear();
     Routine AbyssSpear(Shared<Node> middle);
@@ -27,22 +27,22 @@ private:
     Routine CallThunder();
     Routine AbyssThunder(Shared<Node> target);
     Routine RandomTeleport();
-    Routine Jump();                        // anywhere; nothing hurts him until he has arrived
+    Routine Jump();  // anywhere; nothing hurts him until he has arrived
     Routine Vanish();
     Routine Skill();
-    Shared<Node> MiddleCell() const;       // or the nearest one that is free
+    Shared<Node> MiddleCell() const;  // or the nearest one that is free
     void ClearMarks();
     void ShowBeads();
     void DropBeads();
-    void ShowRing();                       // about the hero: how many he has caught, and how many he needs
+    void ShowRing();  // about the hero: how many he has caught, and how many he needs
     int BeadsToCatch() const;
     bool ShieldHolds() const { return caught_ >= BeadsToCatch(); }
 
     float abyssSpearTime = 5, abyssThunderTime = 3, teleportTime = 5, skillTime = 40, arrowSpeed = 1;
     int skillDamage = 5, beads = 8;
     Template<Object> mark, bead, beadPlace;
-    List<Ref<Object>> marks_;              // where spears have fallen
-    List<Ref<Object>> home_;               // beads that nobody has caught
+    List<Ref<Object>> marks_;  // where spears have fallen
+    List<Ref<Object>> home_;   // beads that nobody has caught
     List<Ref<Object>> ring_;
     int caught_ = 0, ended_ = 0;
     bool isStomp_ = false, isSkill_ = false;

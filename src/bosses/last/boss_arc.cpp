@@ -20,7 +20,7 @@ COMPONENT(Boss_Arc)
 namespace {
 constexpr int bombs = 3, plugsInARow = 3, rounds = 5, lights = 4;
 constexpr float bombTime = 2, pauseAfter = 0.5f, changeTime = 2, showTime = 0.5f;
-constexpr int bombReach = 4;               // along its row and column
+constexpr int bombReach = 4;  // along its row and column
 constexpr int tapeDamage = 2000, victoryShards = 10000;
 constexpr float tapeDelay = 0.1f;
 constexpr float shortestLight = 1, longestLight = 3, lightTurns = 0.25f;
@@ -43,7 +43,7 @@ List<Shared<Node>> SideCells(int side) {
 void Boss_Arc::Enable() {
     isDamaged_ = isAttack_ = isSkill_ = isRedLight_ = playsLights_ = false;
     prevSkillIndex = -1;
-    Enemy::Enable();                       // it never moves
+    Enemy::Enable();  // it never moves
     if (ThisNode) ThisNode->tile->TileType = TileType::Floor;
     Run(&Boss_Arc::BombAttackCoroutine);
     Run(&Boss_Arc::PlugAttackCoroutine);
@@ -272,7 +272,7 @@ void Boss_Arc::VideoTapeDamaged(Ref<VideoTape>) {
     Run(&Boss_Arc::VideoTapeDamagedCoroutine);
 }
 void Boss_Arc::VideoTapeRespawn(Ref<VideoTape>) {
-    if (!videoTape) return;                // the game is over
+    if (!videoTape) return;  // the game is over
     TakeTapeAway();
     SpawnTape();
 }

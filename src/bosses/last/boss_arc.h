@@ -26,10 +26,10 @@ private:
 
     Routine SkillCoroutine();
     Routine Game();
-    Routine Change();                      // announces a game
-    Routine GreenRedLight();               // whoever moves while it is red is struck
-    Routine RGB();                         // the colours come again in the order in which it has shown them
-    Routine LeftRightLight();              // and so do the sides
+    Routine Change();          // announces a game
+    Routine GreenRedLight();   // whoever moves while it is red is struck
+    Routine RGB();             // the colours come again in the order in which it has shown them
+    Routine LeftRightLight();  // and so do the sides
     Routine VideoTapeDamagedCoroutine();
     bool IsBusy() const { return isSkill_ || isAttack_ || isDamaged_; }
     void SpawnTape();
@@ -39,11 +39,11 @@ private:
     float attackTime = 7, plugAttackTime = 1, bombAttackTime = 0.1f, skillTime = 10;
     int plugDamage = 2000;
     Template<Object> plug;
-    List<Ref<Object>> plugs_{2};           // in the left and the right socket
+    List<Ref<Object>> plugs_{2};  // in the left and the right socket
     Ref<VideoTape> videoTape;
-    List<Ref<Object>> skillHint;           // the sign of each game
+    List<Ref<Object>> skillHint;  // the sign of each game
     bool isDamaged_ = false, isAttack_ = false, isSkill_ = false, isRedLight_ = false;
-    bool playsLights_ = false;             // green and red, from the announcement on
+    bool playsLights_ = false;  // green and red, from the announcement on
     int prevSkillIndex = -1;
 
     FIELDS(attackTime, plugAttackTime, bombAttackTime, skillTime, plugDamage, plug, skillHint)

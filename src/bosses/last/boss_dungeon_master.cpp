@@ -27,7 +27,7 @@
 COMPONENT(Boss_DungeonMaster)
 
 namespace {
-constexpr float throneTime = 5, risingTime = 2;      // until they rise from it, and for it
+constexpr float throneTime = 5, risingTime = 2;  // until they rise from it, and for it
 constexpr float patternFades = 1, growTime = 2;
 constexpr int revivedPlusHP = 200, abyssRevivedRate = 2;
 constexpr float swordTime = 1.5f;
@@ -37,7 +37,7 @@ constexpr int clones = 2, places = clones + 1;
 constexpr float dashTime = 0.917f, dashWarning = 0.5f, strikeTime = 0.717f, dashEnd = 0.5f;
 constexpr int volleys = 3;
 constexpr float volleyWarning = 2, sinks = 1;  // else the boss's bar would hide him
-constexpr int medalLevel = 50;                       // the highest of the dungeon
+constexpr int medalLevel = 50;                 // the highest of the dungeon
 }  // namespace
 
 void Boss_DungeonMaster::Create() {
@@ -91,7 +91,7 @@ bool Boss_DungeonMaster::GoesOnHunting() const { return phase == 1 && Boss::Goes
 
 Routine Boss_DungeonMaster::TakeTheField() {
     ThisNode->tile->character = nullptr;
-    SortAt(ThisNode->y - 1);               // before the throne
+    SortAt(ThisNode->y - 1);  // before the throne
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     co_await Seconds(throneTime);
     co_await Until([] { return Singletons::gridManager->curMap->Living().empty(); });

@@ -23,8 +23,8 @@ protected:
     bool SharesDamage() const override { return false; }
 
 private:
-    Routine TakeTheField();                // from the throne
-    Routine Appear();                      // beside the hero
+    Routine TakeTheField();  // from the throne
+    Routine Appear();        // beside the hero
     Routine Revive();
     void Begin(int newPhase);
     int RevivedHP() const;
@@ -32,14 +32,14 @@ private:
     Routine LightSwordCoroutine();
     Routine DropLightSword();
     Routine LightSword(Shared<Node> middle);
-    Routine Piercing();                    // three rows or columns
+    Routine Piercing();  // three rows or columns
     Routine Pierce(List<Shared<Node>> line, bool isRow, bool backwards);
-    Routine CloneSkill();                  // three at once, each on a cell of its own
-    Routine CloneSkill2();                 // through the whole hall, but for one column
+    Routine CloneSkill();   // three at once, each on a cell of its own
+    Routine CloneSkill2();  // through the whole hall, but for one column
     Object& MakeClone(Vec2 place) const;
 
-    int phase = 0;                         // 0 on the throne
-    bool isBlink = false;                  // between two places
+    int phase = 0;         // 0 on the throne
+    bool isBlink = false;  // between two places
     float piercingTime = 4, piercing2Time = 13, lightSwordTime = 5, cloneSkillTime = 5, cloneSkill2Time = 15;
     Ref<Object> barrior;
     Ref<SpriteRenderer> royalPattern;

@@ -7,7 +7,7 @@ class Boss_AbyssEye;
 
 class TwinAttack : public Usable {
 public:
-    Ref<Boss_AbyssEye> boss;               // set before it is switched on
+    Ref<Boss_AbyssEye> boss;  // set before it is switched on
     Shared<Node> cell;
 
     void Use(PlayerMove& hero) override;

@@ -21,7 +21,7 @@ void ObjectPool::Push(Object& item) {
     if (idle_.Contains(Ref<Object>(item))) return;
     inUse_.Remove(Ref<Object>(item));
     item.SwitchOff();
-    Tweens::Kill(item);                    // or it would drag the next one along
+    Tweens::Kill(item);  // or it would drag the next one along
     item.Parent(home_.Raw());
     idle_.push_back(Ref<Object>(item));
 }

@@ -10,8 +10,8 @@ public:
 
     // A copy that isn't in use, still switched off: place it, set it up, then switch it on.
     Object& Take(void (*setUp)(Object&, int) = nullptr, int kind = 0);
-    void Push(Object& item);     // takes it back; ignored when it lies here already
-    void Forget(Object& item);   // its holder keeps it for good
+    void Push(Object& item);    // takes it back; ignored when it lies here already
+    void Forget(Object& item);  // its holder keeps it for good
     void PushAll();
     const List<Ref<Object>>& InUse() const { return inUse_; }
 

@@ -17,7 +17,7 @@ const std::map<std::string_view, std::string_view> folders = {
     {"TrapProjectiles", "projectiles"}, {"JavelinSpearType", "projectiles"}, {"SpawnEnemyType", "enemies"},
     {"SpawnEnemyBossType", "bosses"},  {"BoxType", "boxes"},              {"Pooled", "pooled"},
     {"PlayerAttachEffect", "effects"}};
-    // clang-format on
+// clang-format on
 
 Template<Object> TemplateOf(std::string_view type, const std::string& name) {
     std::string own = std::string(folders.at(type)) + "/" + SnakeCase(name);

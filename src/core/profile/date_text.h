@@ -9,5 +9,5 @@
 std::string DateText(Time::WallTime when);
 std::string MomentText(Time::WallTime when);
 std::optional<Time::WallTime> ParseDate(const std::string& text);  // either of them
-Time::WallTime DayOf(Time::WallTime when);  // its first moment
+Time::WallTime DayOf(Time::WallTime when);                         // its first moment
 int HourOf(Time::WallTime when);

@@ -11,7 +11,7 @@
 COMPONENT(Infomation)
 
 namespace {
-constexpr int lastLesson = 4;              // the fifth is still to come
+constexpr int lastLesson = 4;  // the fifth is still to come
 
 constexpr int Many = Infomation::Many;
 
@@ -130,9 +130,9 @@ void Infomation::InfomationInit() {
     GiveSkinsForFree();
     LoadCoupons();
 
-    Gold(Gold());     // a newcomer's purse lies in the store too
+    Gold(Gold());  // a newcomer's purse lies in the store too
     CheckPointGold = Gold();
-    AutoSave(false);  // the cloud is only written when the player asks for it
+    AutoSave(false);                                        // the cloud is only written when the player asks for it
     bool isNew = !Store::Secure().Has("SelectedLanguage");  // he begins in his device's language; without a window in ours
     SelectedLanguage(isNew ? int(StringManager::OfSystem(Device::HasWindow() ? Device::Language() : "en")) : SelectedLanguage());
     if (!Store::Secure().Has("Notification")) Store::Secure().Write("Notification", true);

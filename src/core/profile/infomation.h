@@ -38,13 +38,13 @@ class Infomation : public Singleton<Infomation, Singletons::infomation> {
 public:
     static constexpr int Many = 999'999'999;  // more than anybody reaches; what is added to it still fits
     static constexpr int maxLevel = 5, maxPlusLevel = 5, maxAbyssLevel = 9999;
-    static constexpr int needAbyssExperience = 300;                                          // a level
-    static constexpr int playerMaxPiece[maxLevel] = {20, 30, 40, 50, 60};                     // to leave each level
+    static constexpr int needAbyssExperience = 300;                        // a level
+    static constexpr int playerMaxPiece[maxLevel] = {20, 30, 40, 50, 60};  // to leave each level
     static constexpr int playerPlusLevelNeedExp[maxPlusLevel] = {30000, 40000, 60000, 80000, 120000};
-    static constexpr int plusLevel1Need[4] = {30, 30, 30, 1};     // three essences, photon core
-    static constexpr int plusLevel3Need[4] = {3, 3, 3, 1};        // three artifacts, photon core
-    static constexpr int plusLevel5Need[4] = {1, 1, 1, 50000};    // photon core, chaos shard, abyss eye, gold
-    static constexpr float attackDistance = 0.3f;  // squared: nearer to his cell than this the hero can be struck there
+    static constexpr int plusLevel1Need[4] = {30, 30, 30, 1};   // three essences, photon core
+    static constexpr int plusLevel3Need[4] = {3, 3, 3, 1};      // three artifacts, photon core
+    static constexpr int plusLevel5Need[4] = {1, 1, 1, 50000};  // photon core, chaos shard, abyss eye, gold
+    static constexpr float attackDistance = 0.3f;               // squared: nearer to his cell than this the hero can be struck there
 
     Callbacks<> GoldChange, LanguageChange, PlayerAbyssExperienceChange, PlayerPlusLevelExperienceChange;
 
@@ -67,7 +67,7 @@ public:
     //     Keep(&Infomation::tutorial, 4);
     //     Keep(&Infomation::playerLevel, hero, 5);
     int bossClear = 0, stageStart = 0, petEscape = 0;
-    int DungeonMasterType = 0;             // as the enumeration DungeonMaster: whom the player follows
+    int DungeonMasterType = 0;  // as the enumeration DungeonMaster: whom the player follows
     int tutorial = 0, tutorialClear = 0, tutorialDie = 0, tutorialStone = 0, tutorialBattle = 0, tutorialPet = 0;
     ByKind<PlayerType, int> playerUnlock, playerPiece, playerLevel, playerPlusLevel, playerPlusExperience;
     ByKind<PlayerType, int> playerPassiveAlterA, playerPassiveAlterB;  // the choice among his relics, -1 for none
@@ -75,7 +75,7 @@ public:
     ByKind<PlayerType, int> playerAbyssLevel, playerAbyssPoint, playerSkin;
     ByKind<PlayerType, float> playerAbyssExperience;
     ByKind<PetType, int> petUnlock;
-    ByKind<NPCType, int> npcEscape;        // who has been freed
+    ByKind<NPCType, int> npcEscape;  // who has been freed
     void Keep(int Infomation::* value, int to);
     void Keep(ByKind<PlayerType, int> Infomation::* values, PlayerType hero, int to);
     void Keep(ByKind<PlayerType, float> Infomation::* values, PlayerType hero, float to);
@@ -88,9 +88,9 @@ public:
     bool allPlayerUnlock = false, allPetUnlock = false;
 
     // Of the present run, never stored.
-    int CheckPointGold = 0;                // when the last camp fire was lit
-    std::string BeHit;                     // the text id of what hurt the hero last
-    std::string ClearBoss;                 // and that of the boss that fell last
+    int CheckPointGold = 0;  // when the last camp fire was lit
+    std::string BeHit;       // the text id of what hurt the hero last
+    std::string ClearBoss;   // and that of the boss that fell last
     std::string prevSceneName;
     bool isDie = false;
 
@@ -99,8 +99,8 @@ public:
     // As if the player had been through the first ones.
     void SkipTutorials();
     bool KnowsRelics() const { return tutorial >= 4; }  // the first hall has explained them
-    bool IsTaught() const;                 // nothing distracts him from his lessons before that
-    void UseCoupon(const std::string& code);  // remembers that it was used
+    bool IsTaught() const;                              // nothing distracts him from his lessons before that
+    void UseCoupon(const std::string& code);            // remembers that it was used
 
     const ByKind<PlayerType, ::PlayerSkinDatas>& PlayerSkinDatas() const;
     const PlayerPlusLevelData& PlusLevelDataData() const;
@@ -108,18 +108,18 @@ public:
 
     bool OwnsSkin(PlayerType type, int index) const;
     void SkinUnlock(PlayerType type, int index);
-    void SetSkin(PlayerType type, int index);      // puts on a skin that is owned
-    void InitSkin(Player& player);                 // shows a hero in the skin he wears
+    void SetSkin(PlayerType type, int index);  // puts on a skin that is owned
+    void InitSkin(Player& player);             // shows a hero in the skin he wears
 
     void UnlockPlayer(PlayerType type);
     void AddPlayerPiece(PlayerType type, int pieces);  // may lift him by one level
     void MedalUnlock(PlayerType type, MedalType medal);
     void AddPlusExperience(PlayerType type, int plusExperience);
     void PlusLevelInit(PlayerType type);
-    void AbyssLevelInit(PlayerType type);          // after the abyss experience has changed
+    void AbyssLevelInit(PlayerType type);  // after the abyss experience has changed
     bool SelectedUltimateSkillA(PlayerType type) const;
     bool SelectedUltimateSkillB(PlayerType type) const;
-    int PassiveAlterA(PlayerType type) const;      // -1 for none
+    int PassiveAlterA(PlayerType type) const;  // -1 for none
     int PassiveAlterB(PlayerType type) const;
 
 protected:
@@ -132,5 +132,5 @@ private:
     void GiveSkinsForFree();
     void LoadCoupons();
 
-    ByKind<PlayerType, std::string> otherSkins_;   // what the store says of skins that this version doesn't know
+    ByKind<PlayerType, std::string> otherSkins_;  // what the store says of skins that this version doesn't know
 };

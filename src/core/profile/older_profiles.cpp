@@ -17,7 +17,7 @@ void TakeMarks() {
         for (auto& key : marks)
             if (!goods.Has(key)) goods.Write(key, apart.Text(key));
     }
-    Store::OneWrite together;              // last: whoever is stopped before that begins anew
+    Store::OneWrite together;  // last: whoever is stopped before that begins anew
     for (auto& key : marks) apart.Delete(key);
 }
 

@@ -50,6 +50,6 @@ private:
     const char* key_;
     T otherwise_, least_, most_;
     mutable T value_{};
-    mutable int readFrom_ = -1;            // which profile
+    mutable int readFrom_ = -1;  // which profile
     const Callbacks<>* change_;
 };

@@ -15,8 +15,8 @@ public:
     StoredMoment(const char* key, Wait longest) : StoredMoment(key, [=] { return longest; }) {}
     StoredMoment(const StoredMoment&) = delete;
 
-    Wait Left() const;                     // 0 once it has come
-    void In(Wait wait);                    // so long from now
+    Wait Left() const;   // 0 once it has come
+    void In(Wait wait);  // so long from now
 
     // The clock was set, or has run for a while: tells all moments what it shows.
     static void FollowClock(Time::WallTime now);
@@ -26,6 +26,6 @@ private:
 
     const char* key_;
     std::function<Wait()> longest_;
-    mutable std::string text_;             // as it was read last, and what it says: some ask each frame
+    mutable std::string text_;  // as it was read last, and what it says: some ask each frame
     mutable std::optional<Time::WallTime> read_;
 };

@@ -10,7 +10,7 @@ public:
     // `skip`: a press shows the whole line at once. `autoEnd`: nobody needs to press after a whole line. The shadow gets
     // the same letters without their colours.
     Routine TextControl(Ref<Text> text, std::vector<std::string> lines, bool skip = true, bool autoEnd = true, Ref<Text> shadow = {});
-    bool isTextControl = false;            // somebody is speaking
+    bool isTextControl = false;  // somebody is speaking
 
 private:
     float intervalForCharacterDisplay = 0.05f;

@@ -7,9 +7,9 @@ class WorldText;
 
 class TextStringChange : public Component {
 public:
-    std::string changeText;                // the id
-    std::string blankStr;                  // stands before it
-    void StringChange();                   // after the id has changed
+    std::string changeText;  // the id
+    std::string blankStr;    // stands before it
+    void StringChange();     // after the id has changed
 
 protected:
     void Create() override;

@@ -12,7 +12,7 @@ protected:
 
 private:
     int targetFrameRate = 60, upperThreshold = 55, lowerThreshold = 40, adjustmentAmount = 5;
-    float updateInterval = 1;              // seconds of one measurement
+    float updateInterval = 1;  // seconds of one measurement
     float accum = 0, timeleft = 0;
     int frames = 0;
 

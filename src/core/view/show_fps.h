@@ -12,8 +12,8 @@ protected:
 
 private:
     static void Draw();
-    int fFont_Size = 50;                   // the larger, the smaller the letters
-    float deltaTime = 0;                   // smoothed
+    int fFont_Size = 50;  // the larger, the smaller the letters
+    float deltaTime = 0;  // smoothed
 
     FIELDS(fFont_Size)
 };

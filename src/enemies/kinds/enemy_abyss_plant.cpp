@@ -15,7 +15,7 @@
 COMPONENT(Enemy_AbyssPlant)
 
 namespace {
-constexpr float swingTime = 0.2f;          // the last part of the warning
+constexpr float swingTime = 0.2f;  // the last part of the warning
 }  // namespace
 
 void Enemy_AbyssPlant::Enable() {

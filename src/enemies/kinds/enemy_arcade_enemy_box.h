@@ -9,5 +9,5 @@ public:
     bool IsAttackAble() const override { return false; }
     void Wound(int, Vital) override {}
     void Heal(int) override {}
-    void Spawn(const ArcadeWaveData& wave); // one
+    void Spawn(const ArcadeWaveData& wave);  // one
 };

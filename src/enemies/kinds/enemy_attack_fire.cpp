@@ -15,7 +15,7 @@ COMPONENT(EnemyAttackFire)
 
 namespace {
 constexpr float warningTime = 1, bombHeight = 0.35f, spread = 45;
-constexpr float skyHeight = 7;             // whence bombs fall, above their mark
+constexpr float skyHeight = 7;  // whence bombs fall, above their mark
 
 bool IsBomb(EnemyProjectiles kind) {
     using enum EnemyProjectiles;
@@ -51,11 +51,11 @@ Routine EnemyAttackFire::WaitBomb(EnemyProjectiles kind) {
     Ref<EnemyProjectile> bomb = Singletons::objectPoolManager
                                     ->PopFromPool(kind, mark + Vec2(0, skyHeight),
                                                   [&](Object& object) {
-        // clang-format off
+                                                      // clang-format off
         object.Get<EnemyProjectile>()->enemy = _enemy;
         object.Get<EnemyProjectile>()->falls = true;
     }).Get<EnemyProjectile>();
-        // clang-format on
+    // clang-format on
     Finally lost([bomb] {
         if (bomb && bomb->falls) bomb->Return();
     });

@@ -5,7 +5,7 @@
 COMPONENT(Enemy_ChildTreant)
 
 namespace {
-constexpr float songTime = 1;              // a part of the pause between two
+constexpr float songTime = 1;  // a part of the pause between two
 }  // namespace
 
 void Enemy_ChildTreant::Enable() {

@@ -23,7 +23,7 @@ Routine Enemy_EnemyBox::Spawn() {
     co_await Until([] { return Singletons::gameManager->FloorStart && !Singletons::gridManager->curMap->PlayerInSafeArea(); });
     co_await Seconds(Data().attackFirstWaitTime);
     while (ExistHP()) {
-        if (enemyTypeList.empty()) {       // nothing can come of it, and the room mustn't wait for it
+        if (enemyTypeList.empty()) {  // nothing can come of it, and the room mustn't wait for it
             SetShield(0);
             SetHP(0);
             co_return object().Destroy();

@@ -8,9 +8,9 @@ class Enemy_EnemyBox : public Enemy {
 protected:
     void Enable() override;
 
-    virtual SpawnEnemyType Next() const;   // all kinds are as likely
+    virtual SpawnEnemyType Next() const;  // all kinds are as likely
     List<EnemyTypeData> enemyTypeList;
-    int maxEnemyCount = 5;                 // still in it
+    int maxEnemyCount = 5;  // still in it
 
 private:
     Routine Spawn();

@@ -5,7 +5,7 @@
 
 class Enemy_LongDistance : public Enemy_Melee {
 public:
-    uint32_t ProjectileCheckLayer() const; // whom its shots hit
+    uint32_t ProjectileCheckLayer() const;  // whom its shots hit
     EnemyProjectiles AttackProjectilesType() const { return _attackProjectilesType; }
     float AttackProjectilesSpeed() const { return _attackProjectilesSpeed; }  // cells a second
 

@@ -10,7 +10,7 @@
 COMPONENT(Enemy_Mimic)
 
 namespace {
-constexpr float showsItself = 0.6f;        // seconds before it snaps at the hero
+constexpr float showsItself = 0.6f;  // seconds before it snaps at the hero
 }
 
 // Once awake it never plays the box again.

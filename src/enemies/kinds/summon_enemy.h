@@ -7,7 +7,7 @@
 
 class SummonEnemy : public Component {
 public:
-    int arcadeWaveShardCount = 0;          // what the newcomer will drop in the wave mode
+    int arcadeWaveShardCount = 0;  // what the newcomer will drop in the wave mode
 
     static SummonEnemy& At(Vec2 position, SpawnEnemyType kind);
     static SummonEnemy& At(Vec2 position, SpawnEnemyBossType kind);

@@ -7,7 +7,7 @@ class Enemy_Melee;
 
 class Summoner : public Component {
 public:
-    bool Acts(float seconds);              // true while the call holds the enemy
+    bool Acts(float seconds);  // true while the call holds the enemy
     void Rest();
 
 protected:
@@ -18,7 +18,7 @@ private:
 
     Ref<Enemy_Melee> enemy_;
     SpawnEnemyType summonEnemy = SpawnEnemyType::Ghoul;
-    int atOnce = 1, maxSummonCount = 3;    // in its whole life
+    int atOnce = 1, maxSummonCount = 3;  // in its whole life
     float summonTime = 3, summonTimer = 0;
 
     FIELDS(summonEnemy, atOnce, maxSummonCount, summonTime)

@@ -106,7 +106,7 @@ int Application::Main(int argc, char** argv) {
         return 2;
     }
     try {
-        Finally store(&Store::Close);      // also where no window opens: a copy of it may be on its way
+        Finally store(&Store::Close);  // also where no window opens: a copy of it may be on its way
         LogFile::Open(Device::Folder(), title + (" " + Device::Version()));
         Open(Device::Folder());
         Time::LetPass();

@@ -179,7 +179,7 @@ private:
         Screen::OpenHidden(width_, height_);
         scene_.empty() ? Scenes::Load(0) : Scenes::Load(scene_);
         Scenes::Step();
-        World::Frame(frame);               // everything in it starts
+        World::Frame(frame);  // everything in it starts
     }
 
     static inline Script* playing_ = nullptr;

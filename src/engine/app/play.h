@@ -25,7 +25,7 @@ public:
 
     // The game starts in this scene, unless it has started already. For commands that need a certain one.
     static void Start(const std::string& scene);
-    static void StartAnew();               // as the script has prepared it, but with other luck
+    static void StartAnew();  // as the script has prepared it, but with other luck
 
     // The same from C++; the game must stand.
     static void Wait(float seconds);
@@ -39,6 +39,6 @@ public:
     static std::string Tree(const Object& object);
     static std::string Describe(const Object& object);
     static std::string PathOf(const Object& widget);  // what `tap` takes
-    static void TellPictures(Vec2 screenPoint);  // who shows what there
-    static void CheckTexts();  // those on the screen that can't be read are errors in the log
+    static void TellPictures(Vec2 screenPoint);       // who shows what there
+    static void CheckTexts();                         // those on the screen that can't be read are errors in the log
 };

@@ -12,12 +12,12 @@
 #include "engine/widgets/canvas.h"
 
 namespace {
-constexpr size_t remembered = 12;          // deeds
+constexpr size_t remembered = 12;  // deeds
 constexpr float longestHold = 1.5f, longestPause = 0.5f, longestRest = 4;
 
 struct Deed {
-    float rate;                            // in percent; the rates of all make 100
-    std::string (*act)();                  // returns the command that does the same
+    float rate;            // in percent; the rates of all make 100
+    std::string (*act)();  // returns the command that does the same
 };
 
 const std::vector<std::string> directions{"up", "down", "left", "right"};
@@ -41,7 +41,7 @@ std::string TapWidget() {
     for (auto& canvas : Canvas::All()) ListWidgets(canvas->object(), widgets);
     if (widgets.empty()) return TapAnywhere();
     Ref<Object> widget = Random::Pick(widgets);
-    std::string name = widget->name;       // it may go with the press
+    std::string name = widget->name;  // it may go with the press
     Play::AwaitSight(widget);
     if (!widget) return TapAnywhere();
     return TapAt((widget->CanvasRect()->LowerLeft() + widget->CanvasRect()->UpperRight()) / 2.0f) + "   # " + name;
@@ -84,7 +84,7 @@ void PlayAtRandom(float seconds) {
     std::deque<std::string> done;
     for (double end = Time::Real() + double(seconds); Time::Real() < end;) {
         if (Device::IsQuitting()) {
-            end -= Time::Real();           // the clock begins anew too
+            end -= Time::Real();  // the clock begins anew too
             Play::StartAnew();
             done.clear();
         }

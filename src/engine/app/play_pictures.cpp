@@ -14,7 +14,7 @@
 #include "engine/widgets/text.h"
 
 namespace {
-constexpr float seen = 0.3f;               // alpha
+constexpr float seen = 0.3f;  // alpha
 
 std::string OneLine(std::string text) {
     std::ranges::replace(text, '\n', ' ');

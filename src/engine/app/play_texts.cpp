@@ -11,8 +11,8 @@
 #include "engine/widgets/text.h"
 
 namespace {
-constexpr float smallestPart = 0.6f;       // of the wanted size
-constexpr float spare = 1.5f;              // canvas units round about the letters that may be covered
+constexpr float smallestPart = 0.6f;        // of the wanted size
+constexpr float spare = 1.5f;               // canvas units round about the letters that may be covered
 constexpr float seen = 0.3f, solid = 0.9f;  // alphas
 
 struct Area {

@@ -13,15 +13,15 @@ public:
         std::string text;
     };
 
-    static void Error(const std::string& text);   // adds the object, component and handler that are at work
+    static void Error(const std::string& text);  // adds the object, component and handler that are at work
     static void Notice(const std::string& text);
     static void Forgotten(const std::string& text);  // by an author: an error for him, nothing to a player
 
     static const std::vector<Entry>& Entries();
     static std::vector<std::string> Errors();
     static void Clear();
-    static void Quiet(bool quiet);                // tests keep the entries but don't print them
-    static void ForAuthors();                     // whoever runs tests and scripts
+    static void Quiet(bool quiet);  // tests keep the entries but don't print them
+    static void ForAuthors();       // whoever runs tests and scripts
 
     // The text of the exception that is being handled.
     static std::string CurrentException();

@@ -18,7 +18,7 @@ public:
     };
     std::string_view Type() const { return type_; }
     std::span<const Entry> Entries() const { return entries_; }
-    std::string_view NameOf(int value) const;              // empty when no entry has the value
+    std::string_view NameOf(int value) const;  // empty when no entry has the value
     std::optional<int> ValueOf(std::string_view name) const;
 
 private:

@@ -9,8 +9,8 @@ class Random {
 public:
     static void Seed(uint64_t seed);
 
-    static int Range(int from, int below);        // a whole number; `from` when the range is empty
-    static float Range(float from, float to);     // both ends are possible
+    static int Range(int from, int below);     // a whole number; `from` when the range is empty
+    static float Range(float from, float to);  // both ends are possible
     static float Percent() { return Range(0.0f, 100.0f); }
     static bool Chance(float percent) { return Percent() < percent; }
 

@@ -140,10 +140,10 @@ void Blueprint::Read(Node& node, Value record) {
                 Value child = value.At(k);
                 auto end = node.children.begin() + inherited,
                      same = std::find_if(node.children.begin(), end, [&](Node& n) {
-                    // clang-format off
+                         // clang-format off
                     return child.Has("name") && n.name == child["name"].Text() && !child.Has("uses") && !child.Has("part");
                 });
-                    // clang-format on
+                // clang-format on
                 if (same != end) {
                     Read(*same, child);
                 } else {

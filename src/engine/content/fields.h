@@ -37,10 +37,10 @@ std::string ShowNumber(double number);
 // How a field of some type is read, bound and shown.
 struct FieldKind {
     void (*read)(void* field, const Value& value, Object* owner);
-    bool (*bind)(void* field, Object& candidate);                // null when it isn't a reference
-    bool (*bindAll)(void* field, Object& parent);                // an array takes the children, in order
+    bool (*bind)(void* field, Object& candidate);  // null when it isn't a reference
+    bool (*bindAll)(void* field, Object& parent);  // an array takes the children, in order
     std::string_view (*typeName)();
-    std::string (*show)(const void* field) = nullptr;            // its value, for people; null when it can't be told
+    std::string (*show)(const void* field) = nullptr;  // its value, for people; null when it can't be told
 };
 
 struct FieldInfo {
@@ -66,7 +66,7 @@ struct ClassInfo {
     static ClassInfo* Find(std::string_view name);
     static ClassInfo* Of(const Component& component);  // null for a class without COMPONENT
     static std::vector<ClassInfo*> All();
-    std::unique_ptr<Component> Make();                 // describes the class when it is first made
+    std::unique_ptr<Component> Make();  // describes the class when it is first made
 
     // The class whose first instance is being made: its members report to it.
     static ClassInfo* describing;

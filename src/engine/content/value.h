@@ -15,8 +15,8 @@ public:
     Value(std::string text);
     Value(const char* text) : Value(std::string(text)) {}
 
-    static Value ParseText(std::string_view text);       // throws on a mistake, with its line
-    static Value ReadFile(const std::string& path);      // relative to the content folder; comments are allowed
+    static Value ParseText(std::string_view text);   // throws on a mistake, with its line
+    static Value ReadFile(const std::string& path);  // relative to the content folder; comments are allowed
     static bool FileExists(const std::string& path);
 
     bool IsNothing() const;
@@ -34,12 +34,12 @@ public:
     bool Bool(bool otherwise = false) const;
     std::string Text(std::string otherwise = "") const;
 
-    size_t Size() const;                                 // of a list or record
-    Value At(size_t index) const;                        // of a list or record, in file order
+    size_t Size() const;           // of a list or record
+    Value At(size_t index) const;  // of a list or record, in file order
     Value operator[](std::string_view key) const;
     bool Has(std::string_view key) const;
     std::string KeyAt(size_t index) const;
-    std::string Dump() const;                            // as compact JSON
+    std::string Dump() const;  // as compact JSON
 
 private:
     class Document;

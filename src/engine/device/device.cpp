@@ -205,7 +205,7 @@ void Device::Step() {
         }
         Question question = std::move(questions[i]);
         questions.erase(questions.begin() + long(i));
-        question.thread.join();            // it has nothing left to do
+        question.thread.join();  // it has nothing left to do
         if (question.owner) Guarded(question.owner.Raw(), "online time", [&] { question.answer(question.date.get()); });
     }
 }

@@ -20,18 +20,18 @@ public:
     static std::string Version();   // of the game
     static std::string Name();
     static std::string System();
-    static std::string Folder();  // where the game may keep its files
+    static std::string Folder();                            // where the game may keep its files
     static std::string ShortPath(const std::string& path);  // with ~ for the player's own folder
-    static std::string PictureFolder();  // where the player looks for pictures
-    static std::string DocumentFolder();  // and for documents
+    static std::string PictureFolder();                     // where the player looks for pictures
+    static std::string DocumentFolder();                    // and for documents
 
     static std::string KeyName(const std::string& key);  // what stands on this keyboard where Input's "W" lies
 
     static std::string Clipboard();
     static void Clipboard(const std::string& text);
-    static void Open(const std::string& address);                                // http, https and mailto only
+    static void Open(const std::string& address);  // http, https and mailto only
     static bool CanVibrate();
-    static void Vibrate(float seconds);                                          // a connected controller
+    static void Vibrate(float seconds);  // a connected controller
 
     // Asks a web server for its date; the answer comes in a later frame, empty when there is none.
     template <class C>

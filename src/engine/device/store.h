@@ -45,8 +45,8 @@ public:
     // writes there; a second one reads what is there and forgets the rest.
     static void OpenAt(const std::string& folder);
     static void Close();
-    static void Copy();       // beside the file, as at each sound start; nobody waits for the disk
-    static void Renew();      // another profile lies in it: whoever remembers a value reads it anew
+    static void Copy();   // beside the file, as at each sound start; nobody waits for the disk
+    static void Renew();  // another profile lies in it: whoever remembers a value reads it anew
     static int Renewals();
     static bool Damaged();    // a damaged file was set aside when the stores were opened ...
     static bool IsCopy();     // ... and the copy has taken its place

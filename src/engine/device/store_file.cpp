@@ -11,8 +11,8 @@
 #include "engine/device/disk.h"
 
 namespace {
-constexpr int busyMilliseconds = 2000;  // how long to wait for another program that uses the file
-constexpr char nameEnd = '\0';          // stands between name and value in what is sealed
+constexpr int busyMilliseconds = 2000;                       // how long to wait for another program that uses the file
+constexpr char nameEnd = '\0';                               // stands between name and value in what is sealed
 constexpr const char *logFile = "-wal", *logIndex = "-shm";  // lie beside a file that is open, or was when its program died
 constexpr const char* tableOfValues = "CREATE TABLE IF NOT EXISTS stored (id BLOB PRIMARY KEY, value BLOB) WITHOUT ROWID";
 

@@ -38,7 +38,7 @@ private:
 
     struct Tiles {
         int columns = 0, rows = 0;
-        std::vector<Sprite> all;   // the lowest row first
+        std::vector<Sprite> all;  // the lowest row first
         void Read(const Value& content);
     } tiles;
     struct Covering {

@@ -63,7 +63,7 @@ public:
     Ref<Object> Child(int index) const;  // empty when there is none
     int SiblingIndex() const;
     void SiblingIndex(int index);
-    Object& Top();                       // the outermost parent
+    Object& Top();  // the outermost parent
 
     // The nearest object below of that name; a path "Map/Enemy" narrows the search. Objects that are off count too.
     Ref<Object> Find(std::string_view path) const;
@@ -72,11 +72,11 @@ public:
     template <class T>
     T& Add();
     template <class T>
-    Ref<T> Get() const;          // on this object
+    Ref<T> Get() const;  // on this object
     template <class T>
-    Ref<T> GetBelow() const;     // on this object, else the first below it
+    Ref<T> GetBelow() const;  // on this object, else the first below it
     template <class T>
-    Ref<T> GetAbove() const;     // on this object, else on its nearest parent
+    Ref<T> GetAbove() const;  // on this object, else on its nearest parent
     template <class T>
     std::vector<Ref<T>> AllBelow(bool alsoInactive = false) const;
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }

@@ -16,9 +16,9 @@ public:
     static void Frame(float seconds);
     static void Run(float seconds, float frame = 1.0f / 60);  // as many frames as it takes; for tests
 
-    static Object& Root();                 // above everything
-    static Object& SceneRoot();            // of the active scene
-    static Object& PersistentRoot();       // what survives the loading of scenes
+    static Object& Root();            // above everything
+    static Object& SceneRoot();       // of the active scene
+    static Object& PersistentRoot();  // what survives the loading of scenes
 
     // The first active object of that name or tag, in the order of the tree.
     static Ref<Object> Find(std::string_view path);

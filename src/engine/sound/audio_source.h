@@ -16,8 +16,8 @@ public:
     bool loop = false;
 
     void Play(float from = 0);  // the own clip; a long one may begin further on
-    float Position() const;  // seconds into the own clip, 0 when it doesn't play
-    void Stop();  // the own clip
+    float Position() const;     // seconds into the own clip, 0 when it doesn't play
+    void Stop();                // the own clip
     bool IsPlaying() const;
     void PlayOnce(const Clip& clip, float volume = 1);
 

@@ -32,6 +32,6 @@ private:
     static inline std::vector<Entry> entries_;
     static inline RoutineState* testing_ = nullptr;  // its own condition is being asked: not to be freed meanwhile
     static inline size_t gaps_ = 0;
-    static inline uint32_t pass_ = 0;                // physics steps and ends of frames, counted
-    static inline bool awaited_[3] = {};             // whether anybody waits for a phase
+    static inline uint32_t pass_ = 0;     // physics steps and ends of frames, counted
+    static inline bool awaited_[3] = {};  // whether anybody waits for a phase
 };

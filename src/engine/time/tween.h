@@ -33,10 +33,10 @@ public:
     Tween& Ease(::Ease ease, float overshoot = 1.70158f);
     Tween& Delay(float seconds);
     Tween& Loops(int count, Loop kind = Loop::Restart);
-    Tween& Unscaled();                     // runs on while the game is paused
-    Tween& From(float start);              // applied at once; for both axes where there are two
+    Tween& Unscaled();         // runs on while the game is paused
+    Tween& From(float start);  // applied at once; for both axes where there are two
     Tween& From(Vec2 start);
-    Tween& Id(std::string_view id);        // to ask for it or kill it by
+    Tween& Id(std::string_view id);  // to ask for it or kill it by
     // Callbacks fall silent when their owner is gone.
     template <class C>
     Tween& Then(C* owner, void (C::*method)()) {
@@ -126,12 +126,12 @@ public:
     static bool Any(const Component& component);  // the graphic, slider, group, source, rect
     static bool Any(std::string_view id);
 
-    static void Kill(Object& object);             // those that Any(object) tells of
+    static void Kill(Object& object);  // those that Any(object) tells of
     static void Kill(Component& component);
     static void Kill(std::string_view id);
     static void KillAll();
 
-    static void Step();                           // once a frame
+    static void Step();  // once a frame
     static size_t Count();
 
 private:

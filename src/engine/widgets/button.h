@@ -9,8 +9,8 @@ public:
     using OnlySeenOrHeard = void;
     Event click;
     bool interactable = true;
-    bool silent = false;          // its click makes no sound of its own
-    bool costs = false;           // what is rare: nobody should press it who hasn't seen it
+    bool silent = false;  // its click makes no sound of its own
+    bool costs = false;   // what is rare: nobody should press it who hasn't seen it
     // Without a pressed picture that of the image's name with "_pressed" is used, and else a shade. Whatever hangs on the
     // button sinks and greys with it.
     Sprite pressedSprite, disabledSprite;

@@ -11,15 +11,15 @@ public:
     int order = 0;
 
     static float Height();
-    static float UnitSize();                    // screen pixels a unit takes
-    static Vec2 FromScreen(Vec2 screenPoint);   // pixels to canvas units from the lower left
+    static float UnitSize();                   // screen pixels a unit takes
+    static Vec2 FromScreen(Vec2 screenPoint);  // pixels to canvas units from the lower left
     static Vec2 ToScreen(Vec2 canvasPoint);
-    static Vec2 FromWorld(Vec2 worldPoint);     // where a place of the world lies on the canvas
+    static Vec2 FromWorld(Vec2 worldPoint);         // where a place of the world lies on the canvas
     static Ref<Object> ObjectAt(Vec2 canvasPoint);  // the topmost widget that takes presses there
 
-    static std::vector<Ref<Canvas>> All();      // those that are on, the lowest first
+    static std::vector<Ref<Canvas>> All();  // those that are on, the lowest first
     static void LayoutAll();
-    static void JoinFrame();                    // from now on each frame points and paints; after the input has joined
+    static void JoinFrame();  // from now on each frame points and paints; after the input has joined
 
 protected:
     void Enable() override;

@@ -7,8 +7,8 @@ class CanvasGroup : public Component {
 public:
     using OnlySeenOrHeard = void;
     float alpha = 1;
-    bool interactable = true;      // buttons below work
-    bool blocksRaycasts = true;    // presses end here; off, they go through to what lies behind
+    bool interactable = true;    // buttons below work
+    bool blocksRaycasts = true;  // presses end here; off, they go through to what lies behind
 
 private:
     FIELDS(alpha, interactable, blocksRaycasts)

@@ -17,10 +17,10 @@ public:
         Clear();
         callbacks_.Add(owner, callback);
     }
-    void Clear();                           // also what content gave
+    void Clear();  // also what content gave
     void Raise(Component& source);
 
-    void Read(const Value& value);          // one call or a list of them
+    void Read(const Value& value);  // one call or a list of them
     bool IsHeard() const { return !calls_.empty() || !callbacks_.Empty(); }
 
 private:

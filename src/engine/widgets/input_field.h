@@ -9,7 +9,7 @@ class InputField : public Component {
 public:
     using OnlySeenOrHeard = void;
     Event change, submit;
-    int limit = 32;                    // characters
+    int limit = 32;  // characters
     bool interactable = true;
     std::string text;
 
@@ -27,7 +27,7 @@ private:
     void Show();
     bool focused_ = false;
     float untilRepeat_ = 0;
-    Ref<Text> shown;                   // none given: the first text below
+    Ref<Text> shown;  // none given: the first text below
 
     FIELDS(change, submit, limit, interactable, text)
     OPTIONAL(shown)

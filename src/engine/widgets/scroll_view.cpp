@@ -7,13 +7,13 @@
 COMPONENT(ScrollView)
 
 namespace {
-constexpr float WheelStep = 24;          // canvas units a notch
-constexpr float Braking = 4;             // the higher, the sooner it rests; a second's worth as an exponent
-constexpr float SpringBack = 14;         // the same for returning from beyond an end
-constexpr float Resistance = 0.4f;       // how much of a pull beyond an end counts
-constexpr float Rest = 2;                // units a second that no longer count as moving
-constexpr float Gliding = 30;            // units a second at which a touch halts it instead of clicking
-constexpr float SpeedMemory = 0.05f;     // seconds over which the finger's speed is averaged
+constexpr float WheelStep = 24;       // canvas units a notch
+constexpr float Braking = 4;          // the higher, the sooner it rests; a second's worth as an exponent
+constexpr float SpringBack = 14;      // the same for returning from beyond an end
+constexpr float Resistance = 0.4f;    // how much of a pull beyond an end counts
+constexpr float Rest = 2;             // units a second that no longer count as moving
+constexpr float Gliding = 30;         // units a second at which a touch halts it instead of clicking
+constexpr float SpeedMemory = 0.05f;  // seconds over which the finger's speed is averaged
 
 Rect& BoxAround(const Object& content) { return Rect::Of(*content.Parent()); }
 }  // namespace

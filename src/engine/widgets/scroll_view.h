@@ -9,7 +9,7 @@ public:
     Ref<Object> content;
     bool horizontal = false, vertical = true;
 
-    float Position() const;            // 1 at the top (or left), 0 at the end
+    float Position() const;  // 1 at the top (or left), 0 at the end
     void Position(float position);
 
 protected:
@@ -20,10 +20,10 @@ private:
     friend class Pointing;
     void Drag(Vec2 distance);
     void LetGo();
-    bool Halt();                       // tells whether it was still gliding
+    bool Halt();  // tells whether it was still gliding
     void Wheel(float notches);
 
-    Vec2 Range() const;                // how far it can be scrolled, right and down
+    Vec2 Range() const;  // how far it can be scrolled, right and down
     Vec2 Scrolled() const;
     void Scroll(Vec2 to);
 

@@ -13,7 +13,7 @@ public:
     bool interactable = false;
 
     float Value() const { return value; }
-    void Value(float to);         // kept between the ends; raises the event when it changes, by code too
+    void Value(float to);  // kept between the ends; raises the event when it changes, by code too
 
 private:
     friend class Pointing;

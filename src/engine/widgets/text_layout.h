@@ -10,7 +10,7 @@
 #include "engine/widgets/markup.h"
 
 struct TextPiece {
-    std::string text;            // empty for a picture
+    std::string text;  // empty for a picture
     Sprite sprite;
     std::optional<Color> color;  // none: that of the text
     int scale = 1;               // screen pixels a pixel of the font takes

@@ -10,8 +10,8 @@ public:
     bool interactable = true;
 
     bool Value() const { return value; }
-    void Value(bool on);          // raises the event when it changes
-    void SetValue(bool on);       // doesn't
+    void Value(bool on);     // raises the event when it changes
+    void SetValue(bool on);  // doesn't
 
 protected:
     void Enable() override;

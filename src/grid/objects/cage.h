@@ -5,7 +5,7 @@
 
 class Cage : public Prison {
 public:
-    void Init(NPCType type);               // who sits in it
+    void Init(NPCType type);  // who sits in it
 
 protected:
     void PlaySound() const override;

@@ -5,12 +5,12 @@
 
 class CampFire : public Usable {
 public:
-    Ref<Animator> animator;                // of the skin that it wears
+    Ref<Animator> animator;  // of the skin that it wears
     bool IsOn() const { return _isOn; }
 
     void Use(PlayerMove& hero) override;
-    void FireOn(bool lobby);               // `lobby` only lights it
-    void ResetFire();                      // looks lit again, if it is
+    void FireOn(bool lobby);  // `lobby` only lights it
+    void ResetFire();         // looks lit again, if it is
 
 private:
     bool MayBeLit() const;

@@ -11,21 +11,21 @@ class Player;
 
 class DestroyObstacle : public Usable {
 public:
-    bool isPot = true;                     // else a stone
+    bool isPot = true;  // else a stone
 
     void Use(PlayerMove& hero) override;
     bool IsBreakable() const;
     static Ref<DestroyObstacle> BreakableOn(const Node& cell);  // none, if nothing there can be broken now
-    void Break();                          // at once, with its sound and splinters
+    void Break();                                               // at once, with its sound and splinters
 
 private:
-    void GiveWay();                        // its cell is free, and what was in it lies there
+    void GiveWay();  // its cell is free, and what was in it lies there
     void Burst();
     Routine AwaitBlade(Ref<Player> hero);
 
     List<DropItems> dropItemsData;
     Particles splinters = Particles::StoneBreak;
-    List<Ref<Item>> hidden_;               // what lies there already, behind it
+    List<Ref<Item>> hidden_;  // what lies there already, behind it
     bool isStruck_ = false, isGone_ = false;
 
     FIELDS(isPot, dropItemsData, splinters)

@@ -28,7 +28,7 @@ COMPONENT(Door)
 namespace {
 constexpr float lookEvery = 0.1f, passableAfter = 0.5f, lockFalls = 0.4f;
 constexpr float keyHeight = 0.5f, keyFlies = 0.5f;
-constexpr int ghoulsServeAt = 4, batsServeAt = 3;    // levels of their masters
+constexpr int ghoulsServeAt = 4, batsServeAt = 3;  // levels of their masters
 }  // namespace
 
 // Looks.
@@ -158,7 +158,7 @@ void Door::Use(PlayerMove& hero) {
     };
     int keys = Singletons::inventoryManager->KeysFor(lockType);
     if (isKeyUnLock || !TakesKeys() || !Tutorials::Allows(LessonAct::PassDoors)) {
-        hero.Bump();                       // it isn't a key that is missing
+        hero.Bump();  // it isn't a key that is missing
     } else if (relics.Has(AlterType::BronzeKeyRing) && lockType == LockType::Bronze) {
         openWith(AlterType::BronzeKeyRing);
     } else if (relics.Has(AlterType::GoldenKey) && IsOneOf(lockType, LockType::Silver, LockType::Gold)) {

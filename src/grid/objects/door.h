@@ -9,10 +9,10 @@
 
 class Door : public Trap_Door {
 public:
-    Direction direction = Direction::Up;   // the wall it stands in
+    Direction direction = Direction::Up;  // the wall it stands in
     LockType lockType = LockType::Bronze;
-    bool isEnemyLock = false;              // the room isn't clear
-    bool isKeyUnLock = false;              // a key, relic or skill was used
+    bool isEnemyLock = false;  // the room isn't clear
+    bool isKeyUnLock = false;  // a key, relic or skill was used
     AtFire atFire_{isKeyUnLock};
     bool isUnLock = true, unlockAnimation = false;
     Ref<SpriteRenderer> thisRenderer;
@@ -24,9 +24,9 @@ public:
 
     bool IsPassable() const override { return isUnLock; }
     bool IsOpening() const override;
-    void Use(PlayerMove& hero) override;   // tries the relics and keys that fit
+    void Use(PlayerMove& hero) override;  // tries the relics and keys that fit
     void KeyUnLock();
-    void EmptyKey();                       // shows which key is missing
+    void EmptyKey();  // shows which key is missing
 
 protected:
     void Create() override;
@@ -48,7 +48,7 @@ private:
     static bool TakesKeys();
 
     std::string look_ = "normal";
-    List<Ref<Animator>> lockAnimator;      // by LockType
+    List<Ref<Animator>> lockAnimator;  // by LockType
 
     FIELDS(direction, lockType, thisRenderer, lockAnimator)
 };

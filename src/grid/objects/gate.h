@@ -20,8 +20,8 @@ private:
     void Glow();
 
     Ref<SpriteRenderer> doorColorRenderer, doorLightRenderer;
-    Ref<Animator> lockAnimator;            // the bar
-    Ref<SpriteRenderer> lockHead;          // of the boss whose fall opens it
+    Ref<Animator> lockAnimator;    // the bar
+    Ref<SpriteRenderer> lockHead;  // of the boss whose fall opens it
 
     FIELDS(gateType, doorColorRenderer, doorLightRenderer, lockAnimator, lockHead)
 };

@@ -11,13 +11,13 @@ COMPONENT(Prison)
 
 void Prison::Enable() {
     Fill(isOpen_ ? TileTrigger::Obstacle : TileTrigger::Cage);
-    if (isOpen_) animator->Play("Open");   // it looks so when he comes back too
+    if (isOpen_) animator->Play("Open");  // it looks so when he comes back too
 }
 void Prison::Disable() { Fill(TileTrigger::Empty); }
 
 void Prison::Fill(TileTrigger content) {
     Ref<GridManager> grid = Singletons::gridManager;
-    if (!grid) return;                     // the scene is ending
+    if (!grid) return;  // the scene is ending
     for (Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)})
         if (auto cell = grid->GetNode(object().Position() + corner))
             content == TileTrigger::Empty ? cell->tile->Clear() : cell->tile->Put(content, object());

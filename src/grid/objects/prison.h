@@ -14,12 +14,12 @@ protected:
     void Enable() override;
     void Disable() override;
     virtual void PlaySound() const = 0;
-    virtual Routine Free() = 0;            // ends when the hall is empty
+    virtual Routine Free() = 0;  // ends when the hall is empty
 
     Ref<SpriteRenderer> prisoner;
 
 private:
-    void Fill(TileTrigger content);        // all four cells
+    void Fill(TileTrigger content);  // all four cells
     Routine Open();
 
     bool isOpen_ = false;

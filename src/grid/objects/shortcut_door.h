@@ -13,7 +13,7 @@ public:
 
     bool IsPassable() const override { return isUnLock; }
     void Use(PlayerMove& hero) override;
-    void KeyUnLock();                      // the hero pays
+    void KeyUnLock();  // the hero pays
 
 protected:
     void Create() override;
@@ -22,7 +22,7 @@ protected:
 private:
     void ShowState();
 
-    List<MonsterType> bosses;              // one victory is enough
+    List<MonsterType> bosses;  // one victory is enough
     Ref<Animator> stageLock;
     Ref<Object> goldLock;
     Ref<WorldText> unlockPriceText;

@@ -13,7 +13,7 @@ protected:
 
 private:
     List<Shared<Node>> cells_;
-    int reach = 0;                         // so many cells to its left and right are blocked too
+    int reach = 0;  // so many cells to its left and right are blocked too
 
     FIELDS(reach)
 };

@@ -8,14 +8,14 @@
 class Trap_Door : public Usable {
 public:
     static constexpr int NoMap = -1;
-    int connectMapIndex = NoMap;           // of the room behind it
+    int connectMapIndex = NoMap;  // of the room behind it
     int connectMapFloor = 0;
-    Template<Map> connectTemplate;         // which room that number meant when it was drawn; another stage has others
-    int connectStage = 0;                  // and the stage that it was drawn for
-    Ref<Map> connectMap;                   // once it has been built
+    Template<Map> connectTemplate;  // which room that number meant when it was drawn; another stage has others
+    int connectStage = 0;           // and the stage that it was drawn for
+    Ref<Map> connectMap;            // once it has been built
 
-    virtual bool IsPassable() const = 0;   // open or unlocked
-    void SetBlueEye(bool isShown);         // the relic's mark of a special way
+    virtual bool IsPassable() const = 0;  // open or unlocked
+    void SetBlueEye(bool isShown);        // the relic's mark of a special way
 
 protected:
     void Refuse(const std::string& text);  // says why it stays shut

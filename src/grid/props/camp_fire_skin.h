@@ -6,7 +6,7 @@
 
 class CampFireSkin : public Component {
 public:
-    void SetSkin(int index);               // ignored when there is no such skin
+    void SetSkin(int index);  // ignored when there is no such skin
 
 protected:
     void Start() override;

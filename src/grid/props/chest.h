@@ -5,15 +5,15 @@
 
 class Chest : public Component {
 public:
-    Ref<Animator> thisAnimator;            // of the model that is shown
-    void ChestSetting();                   // shows the model of the present level
+    Ref<Animator> thisAnimator;  // of the model that is shown
+    void ChestSetting();         // shows the model of the present level
 
 protected:
     void Create() override;
     void Enable() override;
 
 private:
-    List<Ref<Animator>> chestObject;       // from the smallest
+    List<Ref<Animator>> chestObject;  // from the smallest
 
     FIELDS(chestObject)
 };

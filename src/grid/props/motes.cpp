@@ -12,7 +12,7 @@
 COMPONENT(Motes)
 
 namespace {
-constexpr float FadeWidth = 0.7f;          // before the walls, in cells
+constexpr float FadeWidth = 0.7f;  // before the walls, in cells
 
 // Evenly strewn between 0 and 1, and another way for each `seed`.
 float Strewn(int mote, float seed) {

@@ -11,9 +11,9 @@
 COMPONENT(RingOfLight)
 
 namespace {
-constexpr float runTime = 0.45f;           // a door opens half a second after the last one fell
-constexpr float width = 1.2f, edge = 0.3f; // cells; behind its bright edge it thins out
-constexpr int belowBursts = -2, grain = 2; // art pixels
+constexpr float runTime = 0.45f;            // a door opens half a second after the last one fell
+constexpr float width = 1.2f, edge = 0.3f;  // cells; behind its bright edge it thins out
+constexpr int belowBursts = -2, grain = 2;  // art pixels
 constexpr float brightness = 0.8f;
 const Color light = Color::Hex(0xfff0b0);
 }  // namespace

@@ -6,7 +6,7 @@
 class RingOfLight : public WorldGraphic {
 public:
     RingOfLight();
-    static void Begin(Vec2 place);         // in the hero's room
+    static void Begin(Vec2 place);  // in the hero's room
 
     void Paint(const View& view) const override;
 
@@ -16,5 +16,5 @@ protected:
 private:
     float Radius() const;
 
-    float age_ = 0, reach_ = 0;            // seconds; cells to the farthest piece of floor
+    float age_ = 0, reach_ = 0;  // seconds; cells to the farthest piece of floor
 };

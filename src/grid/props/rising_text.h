@@ -5,7 +5,7 @@
 class RisingText : public Component {
 public:
     using OnlySeenOrHeard = void;
-    void Show(const std::string& text);    // ignored while one is seen
+    void Show(const std::string& text);  // ignored while one is seen
 
 private:
     float from = 0.8f, to = 1, seconds = 1;

@@ -8,7 +8,7 @@
 class StartButton : public Stand {
 public:
     void Use(PlayerMove& hero) override;
-    void Press(bool down);                 // down, it can't be used
+    void Press(bool down);  // down, it can't be used
     bool IsPressed() const { return isPressed; }
 
 private:

@@ -6,9 +6,9 @@
 class Torch : public Component {
 public:
     Ref<Object> lightTransform;
-    Vec2 lightTransformLocalScale{1, 1};   // as it was lit; pets brighten it from there
+    Vec2 lightTransformLocalScale{1, 1};  // as it was lit; pets brighten it from there
 
-    void SetSkin(int index);               // ignored when there is no such skin
+    void SetSkin(int index);  // ignored when there is no such skin
 
 protected:
     void Create() override;

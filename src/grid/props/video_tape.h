@@ -13,9 +13,9 @@ public:
     Shared<Node> ThisNode() const { return _thisNode; }
 
     void Use(PlayerMove&) override { PushVideoTape(); }
-    void PushVideoTape();                  // away from the hero
+    void PushVideoTape();  // away from the hero
     void ForceMove(Shared<Node> to, bool respawn);
-    void Break();                          // its cell is free at once
+    void Break();  // its cell is free at once
 
 protected:
     void Enable() override;
@@ -29,7 +29,7 @@ private:
 
     Shared<Node> _thisNode;
     TileTrigger _thisNodeTrigger = TileTrigger::Empty;
-    float _moveSpeed = 2;                  // cells a second
+    float _moveSpeed = 2;  // cells a second
     Ref<Animator> animator;
     Ref<SpriteRenderer> thisRenderer;
 

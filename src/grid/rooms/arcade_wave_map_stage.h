@@ -8,7 +8,7 @@ class ArcadeWaveMapStage : public RunMap {
 public:
     ArcadeWaveMapStage() { mapType = MapType::MapSpecialEnemy; }
 
-    Ref<Object> BossRoomPointer;           // an arrow over that door
+    Ref<Object> BossRoomPointer;  // an arrow over that door
     void SetStartButton(bool pressed) { startButton->Press(pressed); }
 
     void DoorSetting() override;

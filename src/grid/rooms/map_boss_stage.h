@@ -14,7 +14,7 @@ public:
     MapBossStage() { mapType = MapType::MapBoss; }
 
     MonsterType boss = MonsterType::Total;  // whose hall it is, also after his fall
-    Ref<Cage> npcCage;                     // what the boss may guard, besides the way
+    Ref<Cage> npcCage;                      // what the boss may guard, besides the way
     Ref<PetBox> petBox;
 
     Ref<Enemy> LivingBoss() const override;

@@ -16,7 +16,7 @@ protected:
     void FirstEnter() override;
 
 private:
-    List<Ref<Gate>> exitGate;              // from left to right
+    List<Ref<Gate>> exitGate;  // from left to right
     Ref<Object> destinyAlter;
 
     OPTIONAL(destinyAlter)

@@ -29,7 +29,7 @@
 COMPONENT(MapLobby)
 
 namespace {
-constexpr int buffLevel = 4;               // of the chest, from which it lends its favour
+constexpr int buffLevel = 4;  // of the chest, from which it lends its favour
 
 // A video brings a hero who is missing, or pieces for one who still grows.
 bool HasHeroesToOffer() {
@@ -85,7 +85,7 @@ Routine MapLobby::CampfireOn() {
 
 Routine MapLobby::Balloons() {
     using enum TimedOffer;
-    co_await NextFrame;                    // the chest has its model then
+    co_await NextFrame;  // the chest has its model then
     while (true) {
         int ready = TimedOffers::IsDue(Gold) + TimedOffers::IsDue(Hourglass);
         bool isShown = !Singletons::gridManager->IsFirstRun(), isWished = Store::Secure().Bool("ADsBallon", true) && isShown;

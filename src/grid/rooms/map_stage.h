@@ -7,14 +7,14 @@ class MapStage : public RunMap {
 public:
     MapStage() { mapType = MapType::MapStage; }
 
-    float enterTime = 0;                   // the stage's timer when the curtain had opened
-    bool fastPass = false;                 // it was cleared so fast that it counted
+    float enterTime = 0;    // the stage's timer when the curtain had opened
+    bool fastPass = false;  // it was cleared so fast that it counted
 
     void Entered() override;
     void Cleared() override;
-    bool HasWayBack() const override;      // the first two rooms of a stage have none, nor has the abyss
+    bool HasWayBack() const override;  // the first two rooms of a stage have none, nor has the abyss
     void DoorSetting() override;
-    void DrawWayOn();                      // in the present stage, whatever the exit led to before
+    void DrawWayOn();  // in the present stage, whatever the exit led to before
     std::string StageName() const override;
     std::string StageNameWithDungeonLevel() const override;
 

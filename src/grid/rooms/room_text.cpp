@@ -57,10 +57,10 @@ std::string Sides(Ends ends) {
 class RoomText {
 public:
     explicit RoomText(Json room);
-    Json AsTemplate() const;               // a tilemap, and the things sorted into groups
+    Json AsTemplate() const;  // a tilemap, and the things sorted into groups
 
 private:
-    char At(int x, int row) const;         // nothing outside
+    char At(int x, int row) const;  // nothing outside
     std::string WallAt(int x, int row) const;
     std::string PitAt(int x, int row) const;
     bool Holds(std::string_view thing, int x, int row) const;
@@ -71,7 +71,7 @@ private:
     Json Things() const;
     void Place(const Json& thing, int x, int row, std::map<std::string, Json>& groups) const;
 
-    Json room_, drawing_;                  // the drawing may be another room's
+    Json room_, drawing_;  // the drawing may be another room's
     std::vector<std::string> cells_;
     std::string set_;
     int columns_ = 0, rows_ = 0;
@@ -169,7 +169,7 @@ void RoomText::Place(const Json& thing, int x, int row, std::map<std::string, Js
 }
 
 Json RoomText::Things() const {
-    std::map<std::string, Json> groups;    // all of them, for play puts more there
+    std::map<std::string, Json> groups;  // all of them, for play puts more there
     for (const char* group : {"Enemy", "Trap", "Obstacle", "NPC", "Door", "Prop"}) groups[group] = Json::array();
     for (int row = 0; row < rows_; ++row)
         for (int x = 0; x < columns_; ++x) {

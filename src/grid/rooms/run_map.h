@@ -12,13 +12,13 @@ public:
     void Furnished() override;
 
 protected:
-    using Draw = int (GridManager::*)();       // a draw of the room behind a door
+    using Draw = int (GridManager::*)();  // a draw of the room behind a door
 
     void Enable() override;
-    virtual void FirstEnter() {}               // once, as the room is switched on for the first visit
+    virtual void FirstEnter() {}  // once, as the room is switched on for the first visit
 
     void MarkEntrance();
-    List<Ref<Door>> DoorsOut() const;          // all but the entrance
+    List<Ref<Door>> DoorsOut() const;  // all but the entrance
     // All but one go, at random; which stays is the answer.
     Ref<Door> KeepOne(const List<Ref<Door>>& candidates);
     Ref<AbyssGate> KeepOne(const List<Ref<AbyssGate>>& candidates);

@@ -8,7 +8,7 @@ protected:
     void Update() override;
 
 private:
-    float speed = 1;                       // cells a second
+    float speed = 1;  // cells a second
 
     FIELDS(speed)
 };

@@ -6,7 +6,7 @@
 
 struct EnemyTypeData {
     SpawnEnemyType enemyType{};
-    int rate = 0;                          // percent; the last takes what is left
+    int rate = 0;  // percent; the last takes what is left
     RECORD(enemyType, rate)
 
     static SpawnEnemyType Choose(const List<EnemyTypeData>& candidates);  // of which there is at least one

@@ -6,7 +6,7 @@
 #include "grid/grid_manager.h"
 
 namespace {
-constexpr int enemyFactor = 10;            // enemies have that many more hit points than heroes
+constexpr int enemyFactor = 10;  // enemies have that many more hit points than heroes
 }  // namespace
 
 void Trap::Create() { _animator = object().GetBelow<Animator>(); }

@@ -18,7 +18,7 @@ private:
     void BecomePit();
     void TakeAwayWhoLiesThere();
 
-    float dropTime = 1;                    // seconds it cracks
+    float dropTime = 1;  // seconds it cracks
     bool _isDrop = false;
     Shared<Node> _thisNode;
 

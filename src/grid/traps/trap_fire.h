@@ -15,12 +15,12 @@ protected:
     void Enable() override;
     void Shoot(Direction direction);
     virtual Routine Volley() = 0;
-    virtual void Warn(bool) {}             // it is about to shoot
+    virtual void Warn(bool) {}  // it is about to shoot
 
 private:
     Routine ArrowAttackCoroutine();
 
-    std::string hitText = "Arrow";         // what the hero fell to
+    std::string hitText = "Arrow";  // what the hero fell to
     TrapProjectiles _arrowType = TrapProjectiles::Total;
     int _arrowDamage = 1;
     float _arrowTime = 2, _arrowStartDelay = 0;  // seconds between volleys, and before the first wait

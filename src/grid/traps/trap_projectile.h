@@ -8,8 +8,8 @@ class Player;
 
 class TrapProjectile : public Component {
 public:
-    Ref<Trap_Fire> trap;                   // whose shot it is
-    bool reflect = false;                  // a shield has sent it back
+    Ref<Trap_Fire> trap;   // whose shot it is
+    bool reflect = false;  // a shield has sent it back
     void SetDirection(Direction dir);
 
 protected:
@@ -19,7 +19,7 @@ protected:
 
 private:
     Routine Fly();
-    bool HitsHero(Player& hero);           // false when it was sent back
+    bool HitsHero(Player& hero);  // false when it was sent back
     void HitsEnemy(Character& enemy);
     void AnswerBlock();
     void ReturnToPool();

@@ -29,7 +29,7 @@ void Trap_Saw::Enable() {
 
 Routine Trap_Saw::SawMoveCoroutine() {
     float seconds = std::abs(float(_sawEndX - _sawStartX)) / _sawSpeed;
-    Tweens::Kill(object());                // the run in which the hero left the room
+    Tweens::Kill(object());  // the run in which the hero left the room
     object().LocalPosition({float(_sawStartX), 0});
     co_await Until([] { return Singletons::gameManager->FloorStart; });
     for (bool back = false;; back = !back) {

@@ -14,12 +14,12 @@ private:
     Routine SawAttackCoroutine();
     bool StandsStill() const;
 
-    std::string hitText = "Saw";           // what the hero fell to
+    std::string hitText = "Saw";  // what the hero fell to
     int _sawDamage = 1;
-    float _sawSpeed = 1;                   // cells a second
-    int _sawStartX = 0, _sawEndX = 3;      // the ends of its rail, beside its parent
+    float _sawSpeed = 1;               // cells a second
+    int _sawStartX = 0, _sawEndX = 3;  // the ends of its rail, beside its parent
     bool isMove = true;
-    Ref<Character> onTrap;                 // who touches it
+    Ref<Character> onTrap;  // who touches it
 
     FIELDS(hitText, _sawDamage, _sawSpeed, _sawStartX, _sawEndX)
 };

@@ -15,8 +15,8 @@ private:
 
     float _spearTime = 2, _spearStartDelay = 0;  // seconds they stay down, and before the first time
     int _spearDamage = 1;
-    bool _isAttack = false;                // they are up
-    Ref<Character> onTrap;                 // who stands on them
+    bool _isAttack = false;  // they are up
+    Ref<Character> onTrap;   // who stands on them
 
     FIELDS(_spearTime, _spearStartDelay, _spearDamage)
 };

@@ -8,7 +8,7 @@ public:
     void Attack();
 
 private:
-    std::string hitText = "ThornStone";    // what the hero fell to
+    std::string hitText = "ThornStone";  // what the hero fell to
     int _damage = 1;
 
     FIELDS(hitText, _damage)

@@ -7,7 +7,7 @@ protected:
     void Update() override;
 
 private:
-    float turnTime = 10;                   // seconds a turn; below nothing it goes with the clock
+    float turnTime = 10;  // seconds a turn; below nothing it goes with the clock
 
     FIELDS(turnTime)
 };

@@ -10,7 +10,7 @@ public:
     void LevelInit() override;
 
     List<Particles> SkillSkinType{Particles::BerserkerBloodCross, Particles::BerserkerBloodCrossSkin1};  // by skin
-    int activeKillCount = 0;               // by his skill, since it last healed him
+    int activeKillCount = 0;  // by his skill, since it last healed him
     AtFire atFire_{activeKillCount};
 
     bool Endures() const override;
@@ -20,7 +20,7 @@ protected:
     float AddedShieldRate() override;
 
 private:
-    float Wounds();                        // 0 unhurt, 1 dead
+    float Wounds();  // 0 unhurt, 1 dead
 
     FIELDS(SkillSkinType)
 };

@@ -9,8 +9,8 @@ public:
     // By skin.
     List<Projectiles> SkillProjectilesType{Projectiles::Projectile_Fan, Projectiles::Projectile_FanSkin1, Projectiles::Projectile_FanSkin1};
     List<Particles> PassiveFanType{Particles::DancerPassiveFan, Particles::DancerPassiveFanSkin1, Particles::DancerPassiveFanSkin1};
-    float skillDamageRate = 0.5f;          // of the first fan of a chain, and of the skill's
-    int dancerFanCount = 1;                // most fans in a chain
+    float skillDamageRate = 0.5f;  // of the first fan of a chain, and of the skill's
+    int dancerFanCount = 1;        // most fans in a chain
 
     void LevelInit() override;
     void UltimateSkillA() override;

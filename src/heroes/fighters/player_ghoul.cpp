@@ -10,8 +10,8 @@ COMPONENT(Player_Ghoul_Attack)
 namespace {
 constexpr LevelGrant levels[] = {{.shield = 1}, {.shield = 1}, {.attack = 1}, {}, {}};
 constexpr int secondReviveLevel = 5, risenHP = 2;
-constexpr float rageGain = 0.2f;           // of his damage, with each revival
-constexpr int patience = 5;                // seconds until others offer their help
+constexpr float rageGain = 0.2f;  // of his damage, with each revival
+constexpr int patience = 5;       // seconds until others offer their help
 }  // namespace
 
 void Player_Ghoul::LevelInit() {

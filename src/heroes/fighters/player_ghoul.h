@@ -5,7 +5,7 @@
 
 class Player_Ghoul : public Player {
 public:
-    int reviveCount = 1;                   // left in this run
+    int reviveCount = 1;  // left in this run
     float ultimateAttackDamageRate = 1;
     AtFire atFire_{reviveCount, ultimateAttackDamageRate};
 

@@ -5,8 +5,8 @@
 
 class Player_KeyMaster : public Player {
 public:
-    int enemyKillCount = 0;                // in this room
-    List<Ref<Map>> enemyKillCheckMap;      // rooms that have been judged
+    int enemyKillCount = 0;            // in this room
+    List<Ref<Map>> enemyKillCheckMap;  // rooms that have been judged
     AtFire atFire_{enemyKillCheckMap};
 
     void LevelInit() override;

@@ -7,13 +7,13 @@
 class Player_Monk : public Player {
 public:
     bool guard = false;
-    int guardDamage = 0;                   // of the blow he has turned away
-    float guardTimer = 0;                  // in which he may give it back
+    int guardDamage = 0;   // of the blow he has turned away
+    float guardTimer = 0;  // in which he may give it back
 
     void LevelInit() override;
     void ResetStock() override;
     bool Guards(Vec2 from, int damage) override;
-    int CountHit();                        // of how many in a row it is the last
+    int CountHit();  // of how many in a row it is the last
 
 protected:
     void Enable() override;

@@ -6,7 +6,7 @@ COMPONENT(Player_Poor_Attack)
 namespace {
 constexpr LevelGrant levels[] = {
     {}, {}, {}, {}, {.hp = 2, .shield = 2, .attack = 2, .shieldRate = 5, .attackDelayRate = 0.9f, .moveSpeedRate = 1.1f}};
-constexpr int maxAlterUseCount = 3;        // with his first ultimate, every third relic stays with him
+constexpr int maxAlterUseCount = 3;  // with his first ultimate, every third relic stays with him
 }  // namespace
 
 void Player_Poor::LevelInit() {

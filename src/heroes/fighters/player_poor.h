@@ -5,7 +5,7 @@
 
 class Player_Poor : public Player {
 public:
-    int alterUseCount = 0;                 // relics refused since he last got one
+    int alterUseCount = 0;  // relics refused since he last got one
     AtFire atFire_{alterUseCount};
 
     void LevelInit() override;

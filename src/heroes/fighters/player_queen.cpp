@@ -179,7 +179,7 @@ Routine Player_Queen_Attack::Skill() {
     });
     Hero().thisAnimator->Bool("Skill", true);
     ThrowSpear();
-    List<Shared<Node>> way;                // to the last cell on which she can stand
+    List<Shared<Node>> way;  // to the last cell on which she can stand
     Shared<Node> cell = Hero().ThisNode->GetNode(Hero().Direction());
     for (; MayCross(cell); cell = cell->GetNode(Hero().Direction())) way.push_back(cell);
     while (!way.empty() && way.back()->tile->character) way.pop_back();

@@ -11,7 +11,7 @@ public:
     List<Particles> QueenSlashType{Particles::QueenSlash}, CloneAttackType{Particles::EclipseSlash};  // by skin
     Ref<Tokens> petals;
     float skillDamageRate = 3;
-    bool isAfterImage = false;             // she leaves her likeness behind
+    bool isAfterImage = false;  // she leaves her likeness behind
 
     void LevelInit() override;
     bool FeedsSkill() const override { return petals->Count() > 0; }
@@ -19,7 +19,7 @@ public:
     void UltimateSkillB() override;
     void ResetStock() override;
     void HPDecrease() override;
-    void RollClone(Ref<Character> target); // may strike it once more
+    void RollClone(Ref<Character> target);  // may strike it once more
 
 protected:
     void Update() override;
@@ -49,7 +49,7 @@ private:
     Routine Dash(List<Shared<Node>> way);
     Routine QueenSlash();
 
-    bool petalRecovery = false;            // the petal comes back with the first kill
+    bool petalRecovery = false;  // the petal comes back with the first kill
 };
 
 // Shows one of her likenesses at each strike.

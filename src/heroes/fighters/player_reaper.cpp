@@ -15,8 +15,8 @@ constexpr LevelGrant levels[] = {{.attack = 1, .moveSpeedRate = 1.04f},
                                  {.attackDelayRate = 0.96f, .moveSpeedRate = 1.04f},
                                  {}};
 constexpr int keenLevel = 3, twoSpiritsLevel = 5;
-constexpr int catchChance = 44;            // twice as much from the third level on
-constexpr float spiritLasts = 10;          // with the second ultimate
+constexpr int catchChance = 44;    // twice as much from the third level on
+constexpr float spiritLasts = 10;  // with the second ultimate
 constexpr float spiritDamageRate = 0.5f, ultimateDamageRate = 0.05f, bossRate = 2;
 }  // namespace
 

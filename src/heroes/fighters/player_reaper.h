@@ -12,7 +12,7 @@ public:
     void LevelInit() override;
     void HPDecrease() override;
     void RelicKills() override { Catch(false); }
-    void Catch(bool mayBeTwo);             // a spirit, with luck
+    void Catch(bool mayBeTwo);  // a spirit, with luck
 
 protected:
     float LastDamageRate() override;

@@ -8,7 +8,7 @@
 class Player_Samurai : public Player {
 public:
     SamuraiStance curStance = SamuraiStance::Shadow;
-    bool isDevideAttack = false;           // a divided blow is falling
+    bool isDevideAttack = false;  // a divided blow is falling
 
     void Wound(int damage, Vital vital) override;
     void Init() override;
@@ -16,7 +16,7 @@ public:
     float GetAttackDelay() override;
     float BlowRate() const override;
     void ChangeStance();
-    void SetCounterAttack();               // for a moment
+    void SetCounterAttack();  // for a moment
 
 protected:
     void Update() override;
@@ -25,7 +25,7 @@ protected:
     int OwnLoss(int loss) const override { return curStance == SamuraiStance::Devide ? 2 * loss : loss; }
 
 private:
-    bool IsQuick() const;                  // in this stance
+    bool IsQuick() const;  // in this stance
     bool Counters() const;
     void ShowStance();
     Routine CounterAttackCo();
@@ -33,7 +33,7 @@ private:
 
     bool isDevideCounterAttack = false;
     float passiveLevel3DamageRate = 1;
-    List<Ref<Object>> StanceKatachi;       // by SamuraiStance
+    List<Ref<Object>> StanceKatachi;  // by SamuraiStance
 
     FIELDS(StanceKatachi)
 };

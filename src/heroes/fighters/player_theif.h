@@ -5,7 +5,7 @@
 
 class Player_Theif : public Player {
 public:
-    int backAttack = 1;                    // factors of the blow that is falling
+    int backAttack = 1;  // factors of the blow that is falling
     float ultimateDamageRate = 1;
 
     void LevelInit() override;

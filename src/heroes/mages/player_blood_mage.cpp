@@ -13,7 +13,7 @@ namespace {
 constexpr LevelGrant levels[] = {
     {.moveSpeedRate = 1.1f}, {.attack = 1}, {.attackDelayRate = 0.9f}, {.attack = 2}, {.attackDelayRate = 0.9f}};
 constexpr int thirstLevel = 5;
-constexpr float thirst = 3;                // percent more life steal
+constexpr float thirst = 3;  // percent more life steal
 constexpr float explosionRate = 2, singleRate = 5, healChance = 10;
 
 int Life(const Victim& victim) { return victim.who->HP() + victim.who->Shield(); }

@@ -162,7 +162,7 @@ void Player_ElementalMaster_Attack::StartSkill() {
     for (float aside : {0.0f, -45.0f, 45.0f})
         ShowAt(Hero().OfSkin(Hero().SkillSkinType), Hero().ThisNode->position + Vec2(0, handHeight))
             .LocalRotation(Flight::Turn(Hero().Direction()) + 180 + aside);  // the picture points to the left
-    auto wave = [&](int dx, int dy) {      // the ghost king's core feels it only straight ahead
+    auto wave = [&](int dx, int dy) {                                        // the ghost king's core feels it only straight ahead
         return Shapes::Wedge(Hero().Direction())(dx, dy) && (!(dx && dy) || !Hero().ThisNode->GetNode(dx, dy)->tile->IsCore());
     };
     StrikeAll(wave, skillCheckLayer, {.kind = Blow::Skill, .rate = Hero().SkillDamageRate()});

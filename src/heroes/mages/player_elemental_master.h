@@ -23,7 +23,7 @@ public:
     ElementalType MyElemental() const { return _myElemental; }
     void MyElemental(ElementalType element);
     bool IsElementalFull() const { return _elementalOn.all(); }
-    void Forget();                         // everything he has taken
+    void Forget();  // everything he has taken
     void RaiseStone();
     float SkillDamageRate() const;
 
@@ -32,14 +32,14 @@ protected:
     float LastDamageRate() override { return ultimateAttackDamageRate; }
 
 private:
-    void ElementalInit();                  // shows what he has
+    void ElementalInit();  // shows what he has
     Routine ElementalRespawn();
     Routine EarthBarrior();
     Routine UltimateAttackDamage();
 
     ElementalType _myElemental = ElementalType::Total;
     std::bitset<4> _elementalOn;
-    RoomCounts _elementalDropMap;          // those that lie about
+    RoomCounts _elementalDropMap;  // those that lie about
     AtFire atFire_{this, &Player_ElementalMaster::ElementalInit, _myElemental, _elementalOn, _elementalDropMap};
     float ultimateAttackDamageRate = 1;
     Ref<Object> _stoneBarrior;

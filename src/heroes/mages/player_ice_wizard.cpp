@@ -43,7 +43,7 @@ void Player_IceWizard::CountHit() {
 void Player_IceWizard::CallSwords(int combo) {
     float rate = combo == int(std::size(swordsShown)) && Level() >= sharpLevel ? sharpDamageRate : swordDamageRates[combo - 1];
     iceSwords->Call(swordsShown[combo - 1], MyMath::Math::CeilToInt(rate * float(GetDamage())), skillTime);
-    comboCount = combo;                    // those before have taken theirs with them
+    comboCount = combo;  // those before have taken theirs with them
     hitCount = 0;
 }
 void Player_IceWizard::Forget() { hitCount = comboCount = 0; }

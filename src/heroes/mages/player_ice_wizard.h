@@ -15,18 +15,18 @@ public:
     void ResetStock() override;
     void LeavesRoom() override;
 
-    void CountHit();                       // of his own hand
+    void CountHit();  // of his own hand
     void CallSwords(int combo);
-    int comboCount = 0;                    // 0 no swords, 3 all
-    Ref<Object> iceAura;                   // his skill is ready in this room
+    int comboCount = 0;   // 0 no swords, 3 all
+    Ref<Object> iceAura;  // his skill is ready in this room
 
 protected:
     void Create() override;
     float OwnDamageRate() const override { return passiveDamageDebuff; }
 
 private:
-    void Forget();                         // the swords have melted
-    void Calm();                           // no swords, and the skill ready again
+    void Forget();  // the swords have melted
+    void Calm();    // no swords, and the skill ready again
 
     Ref<IceSwords> iceSwords;
     int hitCount = 0, needHitCount = 3;

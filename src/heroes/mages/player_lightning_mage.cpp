@@ -71,7 +71,7 @@ void Player_LightningMage_Attack::OnHit(Ref<Character> target) {
 
 void Player_LightningMage_Attack::SkillAcitve() {
     if (Hero().charges->Count() == 0) return;
-    PlayerAttack::SkillAcitve();           // its bolts fall at once
+    PlayerAttack::SkillAcitve();  // its bolts fall at once
     Hero().Discharge();
 }
 

@@ -12,7 +12,7 @@ public:
     void LevelInit() override;
     bool FeedsSkill() const override { return charges->Count() > 0; }
     void ResetStock() override;
-    void Discharge();                      // his strength for a while, by the charges he gives up
+    void Discharge();  // his strength for a while, by the charges he gives up
 
 protected:
     void Update() override;
@@ -23,7 +23,7 @@ private:
     Routine DischargeFor(int count);
 
     float chargeTimer = 0, buffDamageRate = 0, buffShieldRate = 0;
-    Ref<Object> lightningDischarge;        // the glow about him
+    Ref<Object> lightningDischarge;  // the glow about him
 
     FIELDS(SkillSkinType, charges, lightningDischarge)
 };

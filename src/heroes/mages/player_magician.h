@@ -7,7 +7,7 @@
 class Player_Magician : public Player {
 public:
     List<Particles> AttackSkinType{Particles::FireBomb};  // by skin
-    int subAttackCount = 1;                // others whom a blow reaches too
+    int subAttackCount = 1;                               // others whom a blow reaches too
     Ref<SpriteRenderer> skillCursor;
 
     void LevelInit() override;
@@ -36,5 +36,5 @@ private:
     Routine Teleport(Shared<Node> cell);
 
     List<Shared<Node>> subAttackNodeList;
-    Shared<Node> _teleportNode;            // the cursor's cell; none until the skill is ready
+    Shared<Node> _teleportNode;  // the cursor's cell; none until the skill is ready
 };

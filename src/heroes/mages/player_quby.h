@@ -7,7 +7,7 @@
 class Player_Quby : public Player {
 public:
     Ref<Tokens> dimentionTokens;
-    int passiveLv3Count = 0;               // blows since the last bomb
+    int passiveLv3Count = 0;  // blows since the last bomb
 
     void LevelInit() override;
     bool FeedsSkill() const override { return HasUltimateA() || dimentionTokens->Count() > 0; }
@@ -32,7 +32,7 @@ protected:
 private:
     void Ink(Ref<Character> target);
     void BreakPots(const Node& cell);
-    Shared<Node> FindTarget() const;       // where she wants to go
+    Shared<Node> FindTarget() const;  // where she wants to go
 
     List<Shared<Node>> subAttackNodeList;  // beside the target
 };

@@ -7,21 +7,21 @@ class Soul;
 
 class Player_SoulHunter : public Player {
 public:
-    List<Ref<Soul>> souls;                 // in order of arrival
+    List<Ref<Soul>> souls;  // in order of arrival
     float soulDamageRate = 1;
 
     void LevelInit() override;
     bool FeedsSkill() const override { return !souls.empty(); }
     List<float> HelpersTimes() const override;
     void PreyDies(Vec2 position) override { SpawnSoul(position); }
-    void PlaceCompanions() override;       // his souls go through the door with him
+    void PlaceCompanions() override;  // his souls go through the door with him
     void SpawnSoul(Vec2 position);
     void SpawnSoulPassive(Vec2 position);  // without further luck
     void UltimateSkillBCheck();            // few souls strike harder
     float SoulAttackTimeRate() const;
     float SoulRemainTimePlus() const;
     float HunterMarkTime() const;
-    Ref<Soul> Oldest() const;              // who has the least time left
+    Ref<Soul> Oldest() const;  // who has the least time left
 
 protected:
     void Disable() override;
@@ -40,5 +40,5 @@ private:
     bool IsSacrificeOfSoul() const;
     Routine HurrySouls();
     void ProlongSouls();
-    void PaySacrifice();                   // a point, of the shield first
+    void PaySacrifice();  // a point, of the shield first
 };

@@ -10,7 +10,7 @@ namespace {
 constexpr LevelGrant levels[] = {{.hp = 1}, {.shield = 1}, {}, {.attack = 2}, {}};
 constexpr int manyWindsLevel = 3, quickLevel = 5;
 constexpr float gustDamageRate = 3, windDamageRate = 0.1f;
-constexpr float windLasts = 5;             // with the second ultimate
+constexpr float windLasts = 5;  // with the second ultimate
 }  // namespace
 
 void Player_Sylph::LevelInit() {

@@ -11,7 +11,7 @@ public:
 
     void LevelInit() override;
     bool FeedsSkill() const override { return winds->Count() > 0; }
-    bool CountHit();                       // tells whether it has brought a wind
+    bool CountHit();  // tells whether it has brought a wind
 
 protected:
     float LastDamageRate() override;

@@ -69,7 +69,7 @@ void Player_VisionMage_Attack::Attack(Ref<Character> target, int) {
 
 void Player_VisionMage_Attack::StartSkill() {
     Flash();
-    Target = &Hero();                      // the blow needs nobody else
+    Target = &Hero();  // the blow needs nobody else
 }
 
 // First all who are seen, then those beside them, who feel as much of it.

@@ -9,12 +9,12 @@ public:
 
     void LevelInit() override;
     void UltimateSkillA() override;
-    bool FeedsSkill() const override;      // somebody is seen
+    bool FeedsSkill() const override;  // somebody is seen
     bool PassesShield(float defencedAttackRate) override;
 
 protected:
     void Disable() override;
-    float AddedShieldRate() override;      // while he gathers for his skill
+    float AddedShieldRate() override;  // while he gathers for his skill
 
 private:
     Routine VisionTokenDamage();

@@ -6,9 +6,9 @@ class Player_SoulHunter;
 
 class Soul : public Component {
 public:
-    float remainTimer = 0;                 // seconds it has left
+    float remainTimer = 0;  // seconds it has left
 
-    void Die(bool forceDie);               // forced, it never comes back
+    void Die(bool forceDie);  // forced, it never comes back
     void AttackSpeedUP();
     void BuffOnOff(bool on);
 

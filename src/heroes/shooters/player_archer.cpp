@@ -18,8 +18,8 @@ COMPONENT(Player_Archer_Attack)
 namespace {
 constexpr LevelGrant levels[] = {{.hp = 1}, {.attackDelayRate = 0.9f}, {.attack = 1}, {.hp = 1, .distance = 1}, {.distance = 1}};
 constexpr int volleyLength[] = {5, 5, 5, 4, 4, 3};  // by level
-constexpr int waveShotsLess = 2;           // in the arcade wave of his own
-constexpr int burstLevel = 5;              // from then on his strong arrows burst
+constexpr int waveShotsLess = 2;                    // in the arcade wave of his own
+constexpr int burstLevel = 5;                       // from then on his strong arrows burst
 constexpr float unlimited = std::numeric_limits<float>::infinity();
 }  // namespace
 

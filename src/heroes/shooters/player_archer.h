@@ -7,7 +7,7 @@
 class Player_Archer : public Player {
 public:
     float skillDamageRate = 2;
-    int SkillProjectilesCount = 5;         // shots until the strong one, which counts too
+    int SkillProjectilesCount = 5;  // shots until the strong one, which counts too
     int AttackCount = 0;
     List<Projectiles> AttackProjectilesType{Projectiles::Projectile_Arrow};  // by skin
     List<Projectiles> SkillProjectilesType{Projectiles::Projectile_MagicArrow};

@@ -22,7 +22,7 @@ constexpr float checkEvery = 0.1f;
 constexpr float stillTime = 5, hideTime = 10, killHideTime = 5;
 constexpr int staticLinks = 5, staticReach = 3;
 constexpr float waveRate = 0.5f;
-constexpr int pierced = 2;                 // enemies that a shot passes through
+constexpr int pierced = 2;  // enemies that a shot passes through
 constexpr float fullCharge = 5;
 constexpr float unlimited = std::numeric_limits<float>::infinity();
 }  // namespace

@@ -15,7 +15,7 @@ public:
     float GetChargeTime() override;
     std::vector<float> ChargeSignals() const override;
     void ShotLands(const Projectile& shot, Character& target) override;
-    void ChargeBuffCheck();                // he has begun to hold
+    void ChargeBuffCheck();  // he has begun to hold
 
 protected:
     void Enable() override;
@@ -23,7 +23,7 @@ protected:
 
 private:
     float ChargeMost() const;
-    float ChargeUnit() const;              // for each second
+    float ChargeUnit() const;  // for each second
     float SecondsTo(float charge) const;
     Routine ChargeBuffCheckCoroutine();
     Routine HideCheck();

@@ -5,15 +5,15 @@
 
 class Player_Gunner : public Player {
 public:
-    int AttackCount = 0;                   // shots since the press is held
-    float skillActiveTime = 1, skillActiveTimer = 0;  // of the steady aim
-    bool missProjectile = false;           // the last one missed: the next won't
+    int AttackCount = 0;                                                          // shots since the press is held
+    float skillActiveTime = 1, skillActiveTimer = 0;                              // of the steady aim
+    bool missProjectile = false;                                                  // the last one missed: the next won't
     List<Projectiles> AttackProjectilesType{Projectiles::Projectile_GunnerSlug};  // by skin
 
     void LevelInit() override;
     void AttackStop() override;
     bool ShotMisses(bool byChance) override;
-    void Accelerate();                     // with each shot
+    void Accelerate();  // with each shot
     void AimSkill();
 
 protected:

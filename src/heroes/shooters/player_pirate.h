@@ -24,7 +24,7 @@ protected:
     void StartSkill() override { Target = &Hero(); }  // the shot needs nobody else
 
 private:
-    int Part(float rate) const;            // of his damage
+    int Part(float rate) const;  // of his damage
     Routine Shelling(Shared<Node> startNode);
     void Burst(const Shared<Node>& cell);
     void PirateNova(const Shared<Node>& cell);

@@ -5,7 +5,7 @@
 #include "lobby/roster/hero_classes.h"
 
 namespace {
-constexpr float specialShare = 11;         // percent, if there were as many of them as of the others
+constexpr float specialShare = 11;  // percent, if there were as many of them as of the others
 
 template <NamedEnum Class>
 List<PlayerType> Callable() {

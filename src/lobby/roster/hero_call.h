@@ -11,6 +11,6 @@ struct HeroCall {
 
     static HeroCall Now();
     bool IsEmpty() const { return normal.empty() && special.empty(); }
-    float SpecialRate() const;             // percent
+    float SpecialRate() const;  // percent
     PlayerType Draw() const;
 };

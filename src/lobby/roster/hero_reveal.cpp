@@ -12,7 +12,7 @@ COMPONENT(HeroReveal)
 
 namespace {
 constexpr float closes = 1, rests = 1.5f, colours = 0.5f, turnTime = 3;
-constexpr float open = 1.2f;               // the hole is wider than the window
+constexpr float open = 1.2f;  // the hole is wider than the window
 }  // namespace
 
 void HeroReveal::Darken(float from, float to) {
@@ -39,7 +39,7 @@ Routine HeroReveal::Reveal(Show show) {
     Darken(open, 0);
     co_await Seconds(closes);
 
-    Singletons::playerSelect->Init();      // behind the dark
+    Singletons::playerSelect->Init();  // behind the dark
     newNameText->text = name;
     Tweens::Colour(*summonHero, Color::White, colours);
     int level = profile.playerLevel[show.hero], plusLevel = profile.playerPlusLevel[show.hero];

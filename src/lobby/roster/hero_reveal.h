@@ -9,10 +9,10 @@
 class HeroReveal : public Component {
 public:
     struct Show {
-        std::string title;                 // a text id, or nothing
+        std::string title;  // a text id, or nothing
         PlayerType hero = PlayerType::SwordMan;
         int skin = 0;
-        bool isStranger = false;           // nobody knows his name before he stands in the light
+        bool isStranger = false;  // nobody knows his name before he stands in the light
     };
     void Open(const Show& show) { Run(&HeroReveal::Reveal, show); }
     bool IsOpen() const { return summonBackground->IsOn(); }

@@ -51,7 +51,7 @@ void PiecePanel::Open(PlayerType hero) {
     Pointing::AppearsUnderTaps(expBuyExpLevelButton->object());  // it costs the most, and lies where this was opened
 }
 void PiecePanel::Close() {
-    Stop(&PiecePanel::Fill);               // the next hero's bar is his own
+    Stop(&PiecePanel::Fill);  // the next hero's bar is his own
     Tweens::Kill(*pieceBar);
     levelUpParticle->SwitchOff();
     Singletons::playerSelect->Init();

@@ -9,11 +9,11 @@
 
 class PiecePanel : public Component {
 public:
-    void OpenPlayerPurchaseExp();          // for the hero whom the roster shows
+    void OpenPlayerPurchaseExp();  // for the hero whom the roster shows
     void PlayerPurchaseExp();
     void PlayerPurchaseExpLevel();
-    void PlayerPurchaseExpReward();        // a video was seen to its end
-    bool MayGive() const;                  // he can take pieces, and nothing is in the way
+    void PlayerPurchaseExpReward();  // a video was seen to its end
+    bool MayGive() const;            // he can take pieces, and nothing is in the way
     // He had so many at that level and wore that; now the bar moves to what he has.
     void GetExpPlayer(PlayerType hero, int level, int pieces, int skin);
     void Close();

@@ -29,7 +29,7 @@ struct Choice {
 };
 constexpr Choice choices[] = {
     {1, &Infomation::playerPassiveAlterA, 0}, {3, &Infomation::playerPassiveAlterB, 0}, {5, &Infomation::playerUltimateSkill, 1}};
-constexpr int ultimates = 2;               // that row
+constexpr int ultimates = 2;  // that row
 
 const List<AlterType>& RelicsOf(PlayerType hero, int row) {
     auto& passive = Profile().PlusLevelDataData().PlusLevelPassive[hero];
@@ -151,7 +151,7 @@ void PlusLevels::ShowStep() {
 
 void PlusLevels::Select(int row, int index) {
     auto& choice = choices[row];
-    if (!Has(row, index)) {                // he can't carry relics, which is what is told about him
+    if (!Has(row, index)) {  // he can't carry relics, which is what is told about him
         plusLevelInfoText->text = Told(NameOf(hero_) + "_Passive");
         return;
     }

@@ -10,7 +10,7 @@
 
 class PlusLevels : public Component {
 public:
-    void PlusLevelInit(PlayerType hero);   // the slots in the roster
+    void PlusLevelInit(PlayerType hero);  // the slots in the roster
     void OpenPlusLevelPopup();
     void ClosePlusLevelPopup();
     // Tells about it, and takes it if he may; once more, and he does without.
@@ -23,9 +23,9 @@ private:
     void Show();
     void ShowStep();
     void Select(int row, int index);
-    bool Has(int row, int index) const;    // is there anything to choose?
+    bool Has(int row, int index) const;  // is there anything to choose?
     bool MayTake(int row) const;
-    int Chosen(int row) const;             // -1 for nothing
+    int Chosen(int row) const;  // -1 for nothing
     const char* Closed(int row) const;
     Sprite PictureOf(int row, int index) const;
     std::string TextOf(int row, int index) const;

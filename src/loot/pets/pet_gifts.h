@@ -13,13 +13,13 @@ protected:
     void Enable() override { destoryEnemyCount = rows_ = given_ = 0; }
 
 private:
-    void Give();                           // for the rows that are full, or takes back
+    void Give();  // for the rows that are full, or takes back
 
     int destoryEnemyCount = 0, destoryEnemyCheck = 20;
     int rows_ = 0, given_ = 0;
     AtFire atFire_{this, &PetStreak::Give, destoryEnemyCount, rows_};
     int attackPlus = 0;
-    float shieldRate = 0;                  // percent points
+    float shieldRate = 0;  // percent points
 
     FIELDS(destoryEnemyCheck, attackPlus, shieldRate)
 };
@@ -45,7 +45,7 @@ protected:
 private:
     Routine Magnet();
 
-    float magnetDistance = 2;              // cells
+    float magnetDistance = 2;  // cells
 
     FIELDS(magnetDistance)
 };

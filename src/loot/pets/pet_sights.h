@@ -28,7 +28,7 @@ protected:
 
 private:
     Routine TorchCheck();
-    void Rest();                           // as they were lit
+    void Rest();  // as they were lit
 
     float torchLightScale = 1.3f, findTorchDistance = 100;
 

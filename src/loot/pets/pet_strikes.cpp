@@ -19,7 +19,7 @@ void PetStrike::Attack(Ref<Character> target) {
 }
 
 void PetStrike::Strike(const Victim& victim) {
-    if (!victim.who) return;               // another one's fall has taken it along
+    if (!victim.who) return;  // another one's fall has taken it along
     auto show = [place = victim.Place()](Particles what) { ShowAt(what, place); };
     show(Particles::PurpleFireBomb);
     if (!Random::Chance(Hero().Accuracy)) return show(Particles::Miss);

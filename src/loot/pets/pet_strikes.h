@@ -25,7 +25,7 @@ public:
     void Attack(Ref<Character> target) override;
 
 private:
-    float palmLeafFanRate = 10;            // percent of his blows
+    float palmLeafFanRate = 10;  // percent of his blows
 
     FIELDS(palmLeafFanRate)
 };

@@ -16,7 +16,7 @@ COMPONENT(Opening)
 
 namespace {
 constexpr float panelFades = 0.5f, curtainTime = 1;
-constexpr int chosen = 1;                  // the progress once both are
+constexpr int chosen = 1;  // the progress once both are
 }  // namespace
 
 void Opening::Start() {

@@ -30,9 +30,9 @@ private:
     int choice_ = -1, decided_ = 0;
 
     Ref<EndingPlay> opening;
-    Ref<Object> pictures;                  // one for each line, of its name
+    Ref<Object> pictures;  // one for each line, of its name
     Ref<Text> tutorialText;
-    Ref<Object> tapMark;                   // while a text waits for a tap
+    Ref<Object> tapMark;  // while a text waits for a tap
     Ref<CanvasGroup> playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup;
 
     FIELDS(opening, pictures, tutorialText, tapMark, playerSelectCanvasGroup, dungeonMasterSelectCanvasGroup, yesNoCanvasGroup)

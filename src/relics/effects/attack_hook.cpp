@@ -24,7 +24,7 @@ bool InForce(bool artifact) { return artifact && !Singletons::arcadeManager->IsA
 // The charged fire sword also reaches those beside the hero and beside his target.
 void FireBurst(BuffDebuffManager& relics, Ref<Character> target, Direction direction) {
     auto [dx, dy] = StepOf(direction);
-    if (!dx && !dy) return;                // a slanting blow wastes it
+    if (!dx && !dy) return;  // a slanting blow wastes it
     auto burn = [&](Ref<Character> who) {
         relics.FireDebuffAttack(who, relics.Damage(relics.data.FireSwordDamageRate), relics.data.FireTickCount, 100);
     };
@@ -111,7 +111,7 @@ void BuffDebuffManager::BlowShoots(const Character& target, bool isNoSpread, Dir
     if (Has(AlterType::Slugs) && !Has(SynergyType::SuperPlus) && !isNoSpread) Slug(cell, Damage(data.SlugDamageRate));
     if (Has(AlterType::SlugsX) && !Has(SynergyType::SuperX) && !isNoSpread) SlugX(cell, Damage(data.SlugXDamageRate));
     if (Has(AlterType::GhostSword) && Lucky(data.GhostSwordAttackRate)) Slash(cell, direction);
-    if (Has(AlterType::HandAxe) && !isNoSpread)          // it flies over his shoulder
+    if (Has(AlterType::HandAxe) && !isNoSpread)  // it flies over his shoulder
         Shoot(Projectiles::Projectile_HandAxe, curPlayer->ThisNode, Damage(data.HandAxeAttackDamageRate), data.HandAxeSpeed,
               Opposite(direction));
     if (Has(SynergyType::SpiritHandAxe) && !isNoSpread) SpiritHandAxe(target);

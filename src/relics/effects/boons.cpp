@@ -13,7 +13,7 @@
 #include "run/game_manager.h"
 
 namespace {
-constexpr float rollTime = 2, faceTime = 1;     // of a die
+constexpr float rollTime = 2, faceTime = 1;  // of a die
 constexpr float stanceBeat = 1;
 constexpr int arrowSpeed = 10, flagReach = 2;
 constexpr float flagBeat = 0.1f;
@@ -37,7 +37,7 @@ void BuffDebuffManager::HeartTaken(bool reached, bool isSmall) {
         SynergyEffectIcon(SynergyType::PurpleHeart);
     }
     if (!isSmall || !Has(AlterType::NatureForce) || ++NatureForceCount % 2) return;
-    NatureForceCount = 0;                  // every second one makes him stronger
+    NatureForceCount = 0;  // every second one makes him stronger
     NatureForcePlusAttack += data.NatureForceAttackPlus;
     ShowAtHero(Particles::AttackUp);
 }

@@ -10,8 +10,8 @@
 #include "relics/effects/victims.h"
 
 namespace {
-constexpr int cloudTurns = 2;              // actions for which he stays hidden
-constexpr float ninjaRate = 0.5f;          // the advanced ninja vanishes half as often again
+constexpr int cloudTurns = 2;      // actions for which he stays hidden
+constexpr float ninjaRate = 0.5f;  // the advanced ninja vanishes half as often again
 
 bool IsNear(const Node& one, const Node& other) { return Shapes::Square(RelicState::iceSize)(one.x - other.x, one.y - other.y); }
 

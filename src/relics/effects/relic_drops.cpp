@@ -13,7 +13,7 @@
 #include "run/game_manager.h"
 
 namespace {
-constexpr int mostCoins = 31;              // of one relic in one room
+constexpr int mostCoins = 31;  // of one relic in one room
 constexpr int leastGold = 10, mostGold = 20;
 }  // namespace
 

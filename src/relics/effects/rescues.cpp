@@ -13,7 +13,7 @@
 
 namespace {
 constexpr float haloDelay = 0.5f;
-constexpr int reviveArtifact = 7;          // its picture
+constexpr int reviveArtifact = 7;  // its picture
 }  // namespace
 
 bool BuffDebuffManager::Rescue() {

@@ -19,7 +19,7 @@
 #include "ui/ui_manager.h"
 
 namespace {
-constexpr int fewKills = 10;               // of whoever went through without fighting
+constexpr int fewKills = 10;  // of whoever went through without fighting
 
 // The ways from the crossroads, by the number that the grid gives them.
 struct Way {
@@ -88,7 +88,7 @@ ReportPage ReportPages::Death() {
 ReportPage ReportPages::Clear() {
     ReportPage page = Run("icon_trophy", Singletons::infomation->ClearBoss);
     auto& grid = *Singletons::gridManager;
-    if (grid.StageData().endsInCamp) {     // the next part of the way begins in camp
+    if (grid.StageData().endsInCamp) {  // the next part of the way begins in camp
         page.heading = Format(Told("StageWon"), Told(grid.StageData().name));
         page.wayOut = "ContinueAdventure";
     }

@@ -132,7 +132,7 @@ void TransitionManager::NextRecode() {
     const bool isArcade = Singletons::arcadeManager->IsArcadeMode;
     if (IsFirstStages() && !isArcade) return LeaveCleared();
     if (!isArcade && IsDownInAbyss() && Singletons::abyssManager->AbyssLevel() <= 0) {
-        ReportPages::AbyssRecord();        // counts what it counts, but nobody need read about nothing
+        ReportPages::AbyssRecord();  // counts what it counts, but nobody need read about nothing
         return Epilogue();
     }
     Run(&TransitionManager::NextRecodeCoroutine);

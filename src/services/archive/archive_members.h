@@ -17,14 +17,14 @@ struct ArchiveMember {
         EachNamed,   // the same, only by name
         EachDecimal,
         EachText,
-        OpenWhole,   // for all to read in the archive, from here on
+        OpenWhole,  // for all to read in the archive, from here on
         OpenText,
-        OpenMark     // whether there is such a key
+        OpenMark  // whether there is such a key
     };
     std::string_view name;
     Form form;
-    std::string_view key;                  // of a kind, '*' stands for its name
-    std::string_view otherwise = "0";      // "now" and "yesterday" are dates; in texts of a kind '*' stands for its name
+    std::string_view key;              // of a kind, '*' stands for its name
+    std::string_view otherwise = "0";  // "now" and "yesterday" are dates; in texts of a kind '*' stands for its name
     const EnumTable* kind = nullptr;
     int least = INT_MIN, most = INT_MAX;
 

@@ -16,7 +16,7 @@ public:
     static UserData OfProfile();
     static std::optional<UserData> Read(const std::string& archive);  // nothing when it is no record
     std::string ToJson() const;
-    void Restore() const;                  // writes what is sound into the stores
+    void Restore() const;  // writes what is sound into the stores
 
     int Number(std::string_view member) const;  // 0 when there is none
     int64_t PlaySeconds() const;

@@ -24,7 +24,7 @@ struct Reply {
     enum State { None, Unreadable, TooNew, Whole };
     std::string archive;
     std::optional<UserData> data;
-    State state;                           // last, for reading fills the others
+    State state;  // last, for reading fills the others
 
     explicit Reply(const std::string& text) : state(Read(Json::parse(text, nullptr, false))) {}
 
@@ -87,7 +87,7 @@ void UserDataManager::TakeArchive(std::string text) {
         case Reply::Whole: break;
     }
     Store::Secure().Write(notedKey, reply.archive);
-    Tell("CloudLoadSuccess", 0);           // it stays until the end, so that nothing else can be begun
+    Tell("CloudLoadSuccess", 0);  // it stays until the end, so that nothing else can be begun
     Run(&UserDataManager::WaitSplash);
 }
 
@@ -100,7 +100,7 @@ Routine UserDataManager::WaitSplash() {
     Scenes::LoadInBackground("0.Splash");
     co_await Until([] { return Scenes::Progress() >= readyProgress; });
     Time::Scale(1);
-    Time::pauses.GiveBackAll();            // the curtain falls in the game's own time
+    Time::pauses.GiveBackAll();  // the curtain falls in the game's own time
     Singletons::transitionManager->ScreenFadeOutBlack();
     co_await Seconds(blackTime);
     Scenes::Release();
@@ -111,9 +111,9 @@ bool UserDataManager::FinishLoad() {
     if (!store.Has(notedKey)) return false;
     if (auto data = UserData::Read(store.Text(notedKey))) {
         data->Restore();
-        AbyssRun::Forget();                // it was another profile's
+        AbyssRun::Forget();  // it was another profile's
     }
-    store.Delete(notedKey);                // last: whoever is stopped before that begins anew
-    Store::Copy();                         // the one before was the other profile's
+    store.Delete(notedKey);  // last: whoever is stopped before that begins anew
+    Store::Copy();           // the one before was the other profile's
     return true;
 }

@@ -5,10 +5,10 @@
 
 class UserDataManager : public Singleton<UserDataManager, Singletons::userDataManager> {
 public:
-    void AutoSave() {}                     // saving is always the player's own wish
+    void AutoSave() {}  // saving is always the player's own wish
     void Save();
-    void Load();                           // starts the game again with what the archive holds
-    void PreviewLoad();                    // looks what it holds
+    void Load();         // starts the game again with what the archive holds
+    void PreviewLoad();  // looks what it holds
 
     const std::optional<UserData>& UserDataPreview() const { return _userDataPreview; }
     bool HoldsUnknown() const { return holdsUnknown_; }  // something lies there that this game can't read

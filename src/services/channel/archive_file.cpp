@@ -13,7 +13,7 @@
 namespace {
 namespace files = std::filesystem;
 constexpr const char* setting = "TAVRIN_ARCHIVE";
-constexpr int longest = 1 << 20;           // whatever is longer is none of ours
+constexpr int longest = 1 << 20;  // whatever is longer is none of ours
 files::path File() { return files::path(ArchiveFile::Folder()) / "profile.json"; }
 }  // namespace
 

@@ -7,9 +7,9 @@
 
 struct GiftCode {
     std::string code;
-    std::string gives;                     // "golds", "hourglass" or "skinToken"
+    std::string gives;  // "golds", "hourglass" or "skinToken"
     int number = 0;
-    std::string letter, sender;            // the id of its text, and the writer's picture
+    std::string letter, sender;  // the id of its text, and the writer's picture
     RECORD(code, gives, number, letter, sender)
 };
 

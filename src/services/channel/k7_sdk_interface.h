@@ -25,16 +25,16 @@ public:
     static K7SDKInterface& Instance();
 
     ReplySlot<> OnInitSDKSuccessful, OnInitSDKFail, OnLoginSuccess, OnLoginFail, OnLoginOut, OnSwitchAccount;
-    ReplySlot<std::string> OnRewardVideo;  // "1" when it was seen to its end; each video empties it
+    ReplySlot<std::string> OnRewardVideo;                     // "1" when it was seen to its end; each video empties it
     ReplySlot<int, std::string, std::string> OnRedeemResult;  // amount, kind, verdict
     ReplySlot<std::string> OnResourceResult, OnGameArchiveResult;
-    ReplySlot<bool, bool> OnBlockedWordsResult;               // the check ran, a word is blocked
+    ReplySlot<bool, bool> OnBlockedWordsResult;  // the check ran, a word is blocked
 
     // Tells whether it was handed over; if not, no reply will come.
     bool Send(SendAndroid request, const std::string& text = "");
     int Ask(ChannelQuestion question, VideoFor whom = VideoFor::Anybody);  // 0 when the channel fails to answer
 
-    void Use(Channel* channel);            // instead of the one on this machine; empty for that one again
+    void Use(Channel* channel);  // instead of the one on this machine; empty for that one again
 
 private:
     K7SDKInterface();

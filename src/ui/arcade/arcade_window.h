@@ -26,7 +26,7 @@ class ArcadeWindow : public Component {
 public:
     void OpenArcade();
     void CloseArcade();
-    void TakeVideoCoins();                 // once the video was seen
+    void TakeVideoCoins();  // once the video was seen
     static Sprite IconOf(CampSkin kind, int skin);
     static Sprite ChosenFire();
 
@@ -35,8 +35,8 @@ protected:
     void Update() override;
 
 private:
-    void SelectMode(ArcadeMode mode);      // looks at it
-    void SelectArcadeMode();               // plays it
+    void SelectMode(ArcadeMode mode);  // looks at it
+    void SelectArcadeMode();           // plays it
     void SelectSkin(CampSkin kind, int skin);
     void ShowSkins();
     void ShowSkin(CampSkin kind, int skin);
@@ -49,7 +49,7 @@ private:
 
     int VideosLeft() const;
 
-    int videoCoins = 2, videosADay = 0;    // 0: as many as he likes
+    int videoCoins = 2, videosADay = 0;  // 0: as many as he likes
     ArcadeMode mode_ = ArcadeMode::EnemyWave;
     Ref<Object> arcadePopupObject, arcadeCoins, arcadeLobbyAdornmentObject, arcadeCoinPopUp;
     List<Ref<ArcadePick>> arcadeModeImages, arcadeTileImages, arcadeTorchImages, arcadeCampfireImages;

@@ -15,7 +15,7 @@ private:
     void Close();
 
     bool teaches = true;
-    List<Ref<Object>> pictures;            // by lesson
+    List<Ref<Object>> pictures;  // by lesson
     List<ArcadeLesson> due_;
 
     FIELDS(teaches, pictures)

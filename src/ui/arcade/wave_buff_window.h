@@ -21,7 +21,7 @@ private:
 
 class WaveBuffWindow : public Component {
 public:
-    void ArcadePopUpOn();                  // also brings back what was put aside
+    void ArcadePopUpOn();  // also brings back what was put aside
     void ArcadePopUpOff();
     void Select(int offer);
     void ArcadePopUpBuffChange();
@@ -37,7 +37,7 @@ private:
     Ref<Object> arcadeBuffPopUp, arcadeWaveBuffInfoPopup, rows;
     List<Ref<WaveBuffCard>> offers;
     Ref<Button> changeButton;
-    bool isBuffClick = false;              // they have come to rest
+    bool isBuffClick = false;  // they have come to rest
 
     FIELDS(arcadeBuffPopUp, arcadeWaveBuffInfoPopup, rows, offers, changeButton)
     CALLS(WaveBuffWindow, ArcadePopUpOn, ArcadePopUpOff, Select, ArcadePopUpBuffChange, ArcadeWaveBuffListPopUpOpen,

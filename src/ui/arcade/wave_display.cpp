@@ -15,7 +15,7 @@ COMPONENT(WaveDisplay)
 namespace {
 constexpr int videoShards = 400;
 constexpr float clearFades = 0.3f, clearStays = 0.7f, clearGoes = 0.5f, bonusStays = 3;
-constexpr float hurry = 10;                // the clock reddens in the last seconds
+constexpr float hurry = 10;  // the clock reddens in the last seconds
 const Color pressing = Color::Hex(0xc8413b);
 }  // namespace
 

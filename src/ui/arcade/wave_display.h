@@ -7,8 +7,8 @@
 
 class WaveDisplay : public Component {
 public:
-    void Tell(const char* id);             // how a wave has ended
-    void ShowBonus();                      // shards for haste
+    void Tell(const char* id);  // how a wave has ended
+    void ShowBonus();           // shards for haste
 
 protected:
     void Update() override;
@@ -18,12 +18,12 @@ private:
     void GetWaveShardWithAD();
     void VideoEnded(bool watched);
 
-    bool countsByBoss = false;             // "Wave 2-1": the first after the first boss
+    bool countsByBoss = false;  // "Wave 2-1": the first after the first boss
     Ref<Object> waveObject, arcadeDebuffSubIcons;
     Ref<Text> arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText;
     StatLine shards_;
     Ref<Object> shardBonus, arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel;
-    bool wasOffered_ = false;              // a video for shards; once between two fights
+    bool wasOffered_ = false;  // a video for shards; once between two fights
 
     FIELDS(countsByBoss, waveObject, arcadeDebuffSubIcons, arcadeWaveShardText, arcadeWaveWaveText, arcadeWaveClearText, shardBonus,
            arcadeWaveBuffInfoButton, arcadeWaveBuffOnOffButton, ruvoMonsterWareAdsPanel)

@@ -13,10 +13,10 @@ class BookWindow : public Component {
 public:
     void OpenPage(BookPage page);
     void Close();
-    void ShowFound(AlterType relic);       // a new one: the page tells what it does
+    void ShowFound(AlterType relic);  // a new one: the page tells what it does
 
 private:
-    void Refresh();                        // something on the page has changed
+    void Refresh();  // something on the page has changed
     void ShowSection(const BookSection& section);
     void Choose(const BookEntry& entry);
     void ShowActions();

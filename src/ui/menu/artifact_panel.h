@@ -5,7 +5,7 @@
 
 class ArtifactPanel : public Component {
 public:
-    void ShowNewArtifact(int artifact);    // marks it until it has been looked at
+    void ShowNewArtifact(int artifact);  // marks it until it has been looked at
     void ShowNewStone(int stone);
     void HideNew();
 
@@ -18,7 +18,7 @@ private:
     void Refresh();
     void ShowArtifactInfo(int artifact);
     void ShowStoneInfo(int stone);
-    void NewPinCheck();                    // the tab's own mark goes with the last one behind it
+    void NewPinCheck();  // the tab's own mark goes with the last one behind it
 
     List<Ref<GrowthSlot>> artifactSlots, stoneSlots;
 

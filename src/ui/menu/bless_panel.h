@@ -12,7 +12,7 @@ protected:
 private:
     // One for each BlessType.
     List<Ref<Text>> blessTexts, blessNeedTexts;
-    List<Ref<Object>> blessUpgradeMarks;   // with a mark for each level
+    List<Ref<Object>> blessUpgradeMarks;  // with a mark for each level
     List<Ref<Button>> blessUpgradeButtons;
     Ref<Text> abyssPointText;
 

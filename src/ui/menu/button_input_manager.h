@@ -30,7 +30,7 @@ private:
         Ref<Button> button;
         Direction direction;
     };
-    List<Arrow> arrows_;                                      // of all pads
+    List<Arrow> arrows_;  // of all pads
     Ref<Object> controllerCenter, controllerCenterMini;
     List<Ref<Object>> controllerLeft, controllerRight;        // one for each size
     Ref<Object> controllerLeftButton, controllerRightButton;  // where the other hand finds the way back

@@ -11,7 +11,7 @@ public:
 
     void Show(const Sprite& icon, const std::string& level);
     void Clear();
-    void Glow(Color color);                // in that colour when it can't grow any more
+    void Glow(Color color);  // in that colour when it can't grow any more
     void Rest();
 
 private:

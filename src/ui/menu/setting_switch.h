@@ -12,7 +12,7 @@ private:
     bool IsSet() const;
 
     std::string key;
-    bool otherwise = false;                // while the player has never touched it
+    bool otherwise = false;  // while the player has never touched it
     Ref<Object> whileOn, whileOff;
 
     FIELDS(key, otherwise, whileOn, whileOff)

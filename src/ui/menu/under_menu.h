@@ -27,7 +27,7 @@ public:
     bool IsMenuFolded() const { return isMenuFolded_; }
     bool IsMoving() const;
 
-    void SelectUnderPanel(int tab);            // the player does
+    void SelectUnderPanel(int tab);  // the player does
     void Show(UnderPanel kind);
     void SwipeButtonOnOff();                   // folds it or opens it
     void ButtonLockCheck();                    // after somebody was freed

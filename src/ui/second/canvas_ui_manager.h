@@ -4,7 +4,7 @@
 
 class CanvasUIManager : public Singleton<CanvasUIManager, Singletons::CanvasUIManager> {
 public:
-    void OpenGPGSPopup();                  // to log in
+    void OpenGPGSPopup();  // to log in
     void CloseGPGS();
     void ConnectGPGS();
     void OpenSocialLogoutPopup();

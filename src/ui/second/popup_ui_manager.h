@@ -22,7 +22,7 @@ private:
     bool ListensToKeys() const;
     void ShowHero();
 
-    List<Ref<Object>> _allPopupList;       // by kind
+    List<Ref<Object>> _allPopupList;  // by kind
     Ref<Text> skillPassiveText, skillActiveText, characterNameText, characterLevelText;
     Ref<Image> characterImage;
 

@@ -13,7 +13,7 @@ public:
     void DeleteAbyssMiddleSave();
 
 private:
-    static std::string Label();            // where the run stands, and since when
+    static std::string Label();  // where the run stands, and since when
 
     Ref<Object> abyssMiddleSave, abyssMiddleSaveAlterList, abyssMiddleSaveDeletePopup;
     Ref<Text> abyssMiddleSaveText, abyssMiddleSaveDeleteText, abyssMiddleSavePriceText;

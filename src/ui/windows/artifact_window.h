@@ -10,9 +10,9 @@
 class ArtifactWindow : public Component {
 public:
     void OpenArtifactSelectGroup();
-    void SelectArtifact(int artifact);     // or none, if it is chosen already
+    void SelectArtifact(int artifact);  // or none, if it is chosen already
     void MakeArtifactStart();
-    void GetArtifact();                    // when it is ready; before that a video makes it ready
+    void GetArtifact();  // when it is ready; before that a video makes it ready
     void TakeArtifact();
     void Close();
 

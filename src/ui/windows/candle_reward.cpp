@@ -82,6 +82,6 @@ void CandleReward::SelectCandleRewardAlter() {
     Singletons::buffDebuffManager->AlterOn(relic);
     Singletons::buffDebuffManager->AlterEffectCenter(relic);
     Singletons::uiManager->ShowInfo(UIManager::RelicInfo(relic));
-    CheckPoint::Keep();                    // with the life that the relic may have brought
+    CheckPoint::Keep();  // with the life that the relic may have brought
     if (IsAbyssRun()) Singletons::gridManager->AbyssMiddleSave();
 }

@@ -12,7 +12,7 @@ public:
     void OpenCandleReward();
     void SelectCandleRewardHP();
     void SelectCandleRewardAlter();
-    void SelectCandleRewardAD();           // both, for a video
+    void SelectCandleRewardAD();  // both, for a video
 
 private:
     void CloseCandleReward();

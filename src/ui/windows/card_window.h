@@ -8,17 +8,17 @@
 struct Card {
     Sprite picture;
     std::string name, info;
-    int price = 0;                         // in gold
-    bool isOfUse = true;                   // else it can be read, not taken
+    int price = 0;        // in gold
+    bool isOfUse = true;  // else it can be read, not taken
 };
 
 class CardWindow : public Component {
 public:
     struct Deal {
         List<Card> cards;
-        int picks = 1;                     // how many he takes
-        bool mayLeave = true;              // else he has to choose
-        bool isQuestion = false;           // does he like it? Leaving answers it too: only the button does
+        int picks = 1;            // how many he takes
+        bool mayLeave = true;     // else he has to choose
+        bool isQuestion = false;  // does he like it? Leaving answers it too: only the button does
     };
     // Tells which were taken; none when he left. Whoever deals again at once keeps the window open.
     using Taken = std::function<void(const List<int>& cards)>;
@@ -48,7 +48,7 @@ private:
 
     Deal deal_;
     Taken taken_;
-    List<int> picked_;                     // the last one pressed comes last
+    List<int> picked_;  // the last one pressed comes last
 
     FIELDS(cardPopup, takeIcon, leaveIcon, cardSlots, cardName, cardInfo, cardPrice, takeButton, leaveButton)
     CALLS(CardWindow, Press, Take, Leave, Back)

@@ -20,7 +20,7 @@ private:
     Ref<Object> treasurePopup, buffADButton;
     Ref<Slider> treasureSlider;
     Ref<Text> chestLevelText, chestGoldRewardText, chestHourglassRewardText, chestInfoPopupText;
-    List<Ref<Image>> chestLevels;          // a star for each
+    List<Ref<Image>> chestLevels;  // a star for each
 
     FIELDS(treasurePopup, buffADButton, treasureSlider, chestLevelText, chestGoldRewardText, chestHourglassRewardText, chestInfoPopupText,
            chestLevels)

@@ -11,8 +11,8 @@ protected:
 
 private:
     void Fold();
-    void Add(ItemType kind);               // as many as the field says; of a relic, its number
-    void Flip(std::string key);            // present in the plain store: on
+    void Add(ItemType kind);     // as many as the field says; of a relic, its number
+    void Flip(std::string key);  // present in the plain store: on
     void ShowSwitches();
 
     Ref<Object> developerTools;

@@ -28,7 +28,7 @@ private:
     void ShowRates();
     void ChangeLevel(int level);
 
-    int levelLeap = 100;                   // of the outer buttons: to the end
+    int levelLeap = 100;  // of the outer buttons: to the end
     Ref<Object> dungeonMaster, monsterEssenceGroup, shortCutPopup;
     Ref<Image> dungeonMasterIconImage;
     Ref<Button> dungeonLevelChangeButton, dungeonLevelUpButton;

@@ -7,7 +7,7 @@
 class LevelPicker : public Component {
 public:
     struct Choice {
-        int now, least, most, leap;        // a press of the outer buttons goes so far
+        int now, least, most, leap;                  // a press of the outer buttons goes so far
         std::function<std::string(int level)> note;  // what the player should know about it
     };
     template <class C>

@@ -7,7 +7,7 @@
 
 class NotEnoughWindow : public Component {
 public:
-    void Open(ItemType currency);          // gold, hourglasses, tickets or tokens
+    void Open(ItemType currency);  // gold, hourglasses, tickets or tokens
     void Close();
 
 private:

@@ -18,7 +18,7 @@ COMPONENT(NoticeBoard)
 
 namespace {
 constexpr const char* hiddenKey = "NoticeDate";
-constexpr int tokenWorth = 50;             // gold, once its season is over
+constexpr int tokenWorth = 50;  // gold, once its season is over
 
 std::string TextOf(const Season& season) {
     bool runs = Season::IsRunning(season.token);

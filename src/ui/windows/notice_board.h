@@ -29,7 +29,7 @@ private:
     void CloseExchange();
 
     Ref<Object> noticePanel, noticePaper, letters, noticePopup, noticePopupTransform, exchangeEventTokenPopup, exchangePaper;
-    List<Ref<Object>> NoticeObj;           // the pages
+    List<Ref<Object>> NoticeObj;  // the pages
     List<Ref<Button>> pageTabs;
     Ref<Image> seasonImage, noticeImage, exchangeEventTokenImage;
     Ref<Text> seasonText, noticeText, exchangeEventTokenText, exchangeGoldText;

@@ -10,8 +10,8 @@ public:
     void OpenRevivePopup();
     void CloseRevivePopup();
     void ReviveHourglass();
-    void Revive();                         // he has been paid for
-    void ReviveAD();                       // for a video
+    void Revive();    // he has been paid for
+    void ReviveAD();  // for a video
     void ReviveCancle();
 
 protected:
@@ -20,12 +20,12 @@ protected:
 private:
     bool TakesAnswer() const;
     void VideoEnded(bool wasSeen);
-    void RuvoReviveStartGame();            // the player is ready again
+    void RuvoReviveStartGame();  // the player is ready again
     Routine ReviveCountdown();
     void SetHourglassText();
     int Cost() const;
 
-    bool videoEachTime = true;             // else only before he was revived for the first time
+    bool videoEachTime = true;  // else only before he was revived for the first time
     bool arcadeTakesHourglasses = false;
     Ref<Object> revivePopupObject, revivePopup, reviveADButton, ruvoReviveNextPanel, reviveHourglassButton, reviveHourglassBoxObj,
         reviveSubscription;

@@ -11,7 +11,7 @@ struct Product;
 
 class ShopWindow : public Component {
 public:
-    void OpenPage(ItemType goods);         // gold, hourglasses, skin tokens or silver keys
+    void OpenPage(ItemType goods);  // gold, hourglasses, skin tokens or silver keys
     void OpenSupporters();
     void Close();
 

@@ -12,8 +12,8 @@ class TalkWindow : public Component {
 public:
     // All texts by their ids. Without an answer he can only be left.
     void OpenNPC(NPCType npc, const std::string& line, const std::string& answer);
-    void Say(const std::string& line);     // he goes on
-    void StandOn(Ref<Popup> window);       // it takes the place of the answers
+    void Say(const std::string& line);  // he goes on
+    void StandOn(Ref<Popup> window);    // it takes the place of the answers
     void CloseNPC();
 
     // The sibling on the throne speaks before the fight.

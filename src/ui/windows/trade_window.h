@@ -9,8 +9,8 @@
 
 class TradeWindow : public Component {
 public:
-    void OpenKeyExchange();                // silver keys for a golden one
-    void OpenPurify();                     // the curse of the abyss comes off
+    void OpenKeyExchange();  // silver keys for a golden one
+    void OpenPurify();       // the curse of the abyss comes off
     void Close();
     void Buy(int trade);
 
@@ -23,7 +23,7 @@ private:
         int amount;
         Sprite goods;
         std::function<void()> give;
-        bool isOnce = false;               // nobody needs it twice
+        bool isOnce = false;  // nobody needs it twice
     };
     void Open(const List<Trade>& trades);
     void Show();
@@ -31,7 +31,7 @@ private:
 
     Ref<Object> tradePopup;
     List<Ref<Object>> tradeRows;
-    Ref<Image> tradeEffect;                // what was got grows out of the window
+    Ref<Image> tradeEffect;  // what was got grows out of the window
     List<Trade> trades_;
 
     FIELDS(tradePopup, tradeRows, tradeEffect)

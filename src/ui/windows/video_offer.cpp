@@ -14,7 +14,7 @@ namespace {
 constexpr struct {
     void (RewardADReward::*grant)();
     bool (*brings)() = [] { return true; };  // something; else the player is told why not, and sees no video
-} offers[] = {                             // by TimedOffer
+} offers[] = {                               // by TimedOffer
     {&RewardADReward::BonfireSummonReward, [] { return Singletons::playerSelect->MayCall(); }},
     {&RewardADReward::GetExpReward, [] { return Singletons::playerSelect->piecePanel->MayGive(); }},
     {&RewardADReward::PurchaseGoldReward},

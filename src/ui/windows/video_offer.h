@@ -6,7 +6,7 @@
 class VideoOffer : public Component {
 public:
     TimedOffer offer = TimedOffer::Gold;
-    std::string ready = "ADGet";           // the id of the text while it is due
+    std::string ready = "ADGet";  // the id of the text while it is due
 
 protected:
     void Update() override;

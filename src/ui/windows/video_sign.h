@@ -17,7 +17,7 @@ private:
 
     Ref<Image> screen;
     Ref<Text> wait;
-    Ref<Object> label;                     // gives way to the time
+    Ref<Object> label;  // gives way to the time
 
     FIELDS(whom, screen, wait)
     OPTIONAL(label)

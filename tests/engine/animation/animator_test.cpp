@@ -107,7 +107,7 @@ TEST_F(AnimatorTest, ALungeGoesTowardsTheDirectionAndLeavesThePlaceAlone) {
 }
 
 TEST_F(AnimatorTest, WhatIsDrawnOverAnAttackNeitherDelaysNorEndsIt) {
-    animator->Float("Direction", 0);       // the lunge itself goes up
+    animator->Float("Direction", 0);  // the lunge itself goes up
     striker->Strike();
     Frame();
     animator->Over("reel", {-1, 0});

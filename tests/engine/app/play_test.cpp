@@ -30,13 +30,13 @@ TEST(PlayTest, AScriptPlaysAndTellsWhatStands) {
 }
 
 TEST(PlayTest, AMistakeNamesItsLine) {
-    const std::pair<const char*, const char*> mistakes[] = {        // clang-format off
+    const std::pair<const char*, const char*> mistakes[] = {// clang-format off
         {"jump", "no command jump"},       {"swipe north", "expected up, down, left or right"},
         {"wait long", "expected seconds"}, {"tap Nobody", "no active object Nobody"},
         {"key Ww", "no key Ww"},           {"seed 4", "comes too late"},
         {"expect Persistent 9", "has no text"}, {"relic Ghost", "there is Ghost"}
     };
-        // clang-format on
+    // clang-format on
     for (auto& [line, complaint] : mistakes) {
         auto played = PlayText(std::string("scene engine_show\nwait 0\n") + line + "\ntree\n");
         EXPECT_EQ(played.code, 1);

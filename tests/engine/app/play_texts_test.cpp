@@ -11,7 +11,7 @@ TEST_F(PlayTextsTest, WhatCantBeReadIsNamed) {
         area.visible = false;
         Text& text = area.object().Add<Text>();
         text.text = words;
-        text.size = 16;                    // three times the font's grid on this screen
+        text.size = 16;  // three times the font's grid on this screen
         return text;
     };
     write("Fine", {0, 0}, {140, 16}, "Fine");

@@ -14,7 +14,7 @@ protected:
         BareWorld::SetUp();
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
         Screen::OpenWindow("Tavrin", 432, 864);
-        WindowEvents::Deliver();           // what its opening has told
+        WindowEvents::Deliver();  // what its opening has told
     }
     void TearDown() override {
         Tell(SDL_WINDOWEVENT_FOCUS_GAINED);
@@ -46,7 +46,7 @@ TEST_F(WindowEventsTest, TheWindowIsNoHigherThanTheDesktop) {
     SDL_Rect desktop;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
     EXPECT_LT(desktop.h, 864);
-    Screen::Draw();                        // which looks how large the window has become
+    Screen::Draw();  // which looks how large the window has become
     EXPECT_LT(Screen::Height(), desktop.h);
     EXPECT_EQ(Screen::SideBar(), 0);
 }

@@ -10,7 +10,7 @@
 #include <mutex>
 
 namespace {
-std::mutex oneAtATime;                     // the stores copy themselves on a thread of their own
+std::mutex oneAtATime;  // the stores copy themselves on a thread of their own
 
 void Note(const char* step, const std::filesystem::path& path) {
     std::lock_guard guard(oneAtATime);

@@ -378,12 +378,12 @@ TEST_F(PointingTest, WhatIsReadStaysAfterTheFingerUntilTheNextTouchOrKey) {
     EXPECT_EQ(witness->heard, "-relic");
 
     witness->heard.clear();
-    Press({200, 10});                      // a swipe that ends there reads nothing, ...
+    Press({200, 10});  // a swipe that ends there reads nothing, ...
     MoveTo({10, 10});
     Release();
     Frame();
     EXPECT_EQ(witness->heard, "");
-    Press({50, 10});                       // but a finger may read on
+    Press({50, 10});  // but a finger may read on
     MoveTo({10, 10});
     Release();
     EXPECT_EQ(witness->heard, "+coin-coin+relic");

@@ -13,8 +13,8 @@ struct Picture {
     struct Border {
         int left = 0, right = 0, top = 0, bottom = 0;
         bool operator==(const Border&) const = default;
-    } border;                       // stays as it is when the picture is stretched
-    std::vector<uint32_t> pixels;   // ARGB, upper row first
+    } border;                      // stays as it is when the picture is stretched
+    std::vector<uint32_t> pixels;  // ARGB, upper row first
 
     uint32_t At(int x, int y) const { return pixels[size_t(y * width + x)]; }
     // The picture as rectangles: all its filled pixels, or all its empty ones.

@@ -10,7 +10,7 @@
 
 #include "engine/draw/pictures/picture.h"
 
-constexpr float ArtPixelsACell = 16;       // of the world
+constexpr float ArtPixelsACell = 16;  // of the world
 
 class PictureBook {
 public:
